@@ -1,0 +1,31 @@
+import { get, post } from './endpoint'
+
+export const applyApi = {
+  applyInviteGhsPoster: get<string | number>('/apply/invite-ghs-poster', { params: (name) => ({ name }) }),
+  applyInviteHdPoster: get<string | number>('/apply/invite-hd-poster', { params: (name) => ({ name }) }),
+  getAuthCode: get('/apply/get-auth-code'),
+  openPfFn: get('/apply/open-pf'),
+}
+
+export const applyApi3 = {
+  applyList: get('/apply/list'),
+  withdrawCashList: get('/cash/list'),
+  capitaList: get('/shop-capital/list'),
+}
+
+export const applyApi2 = {
+  getMealDet: get('/set-meal/get-detail'),
+  renewWxPay: get('/renew/wx-pay'),
+  applyStatus: get('/apply/apply-status'),
+  applyRegister: post('/apply/register'),
+  renewCreate: post('/renew/create'),
+  getRegisterFeePreview: get('/apply/register-fee-preview'),
+  getRegisterInviteContext: get('/apply/register-invite-context'),
+  saveRegisterInvite: post('/apply/save-register-invite'),
+  sendSmsW: get('/inform-user/send-sms'),
+  regionTree: get('/region/tree'),
+  accountDet: get('/merchant/login-account'),
+  getAuthUrl: get('/wx-open/get-auth-url'),
+  getIntroduce: get('/merchant/introduce-shop'),
+  recentShop: get('/admin/recent-shop'),
+}

@@ -1,0 +1,13 @@
+import { get, post } from './endpoint'
+
+export const categoryApi = {
+  getClass: get('/category/list'),
+  getList: get('/category/goods-list'),
+  getClassB: get('/category/list'),
+  getClassDetB: get('/category/detail'),
+  classAddB: get('/category/add'),
+  classUpdateB: get('/category/update'),
+  changeStatusB: get('/category/change-status'),
+  sort: post('/category/sort'),
+  getMenu: post('/category/get-menu'),
+}

@@ -1,0 +1,8 @@
+import { get, post } from './endpoint'
+
+export const cgRefundApi = {
+  cancelRefund: get('/cg-refund/cancel-refund'),
+  createRefund: post('/cg-refund/create-refund'),
+  refundDetail: get('/refund/detail'),
+  cgRefundList: get('/cg-refund/list'),
+}

@@ -1,0 +1,5 @@
+import { get } from './endpoint'
+
+export const consoleApi = {
+  consoleIndex: get('/console/profile'),
+}

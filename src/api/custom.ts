@@ -1,0 +1,27 @@
+import { get, post } from './endpoint'
+
+export const customApi2 = {
+  showTotalBalance: get('/custom/show-total-balance'),
+  getCustomInfo: get('/custom/info'),
+  getBalanceChangeList: get('/balance-change/list'),
+  getBalancePayChangeList: get('/balance-pay-change/list'),
+  getBalanceGiveChangeList: get('/balance-give-change/list'),
+  changeMemberLevel: get('/custom/change-level'),
+  batchAddCumtom: post('/custom/batch-add-custom'),
+  changeName: get('/custom/change-name'),
+  modifyAddress: post('/custom/modify-address'),
+  debtRecordList: get('/custom-debt-record/list'),
+  modifyBirthday: get('/custom/modify-birthday'),
+  getVisit: get('/custom/get-visit'),
+  getGatheringMiniCode: get('/custom/get-gathering-mini-code'),
+  updateBuyAmount: post('/custom/update-buy-amount'),
+  changeVip: post('/custom/change-vip'),
+  toChangeHome: get('/custom/change-home'),
+  modifyHomeParams: get('/custom/modify-home-amount'),
+}
+
+export const customApi = {
+  getDebtListApi: get<string | number>('/custom/debt-list', { params: (name) => ({ name }) }),
+  getOrderDebtListApi: get<string | number>('/order/debt-list', { params: (id) => ({ id }) }),
+  clearOrderApi: post('/order-clear/clear'),
+}

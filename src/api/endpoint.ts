@@ -1,0 +1,67 @@
+/** What every backend reply looks like. */
+export interface Reply<R = any> {
+  code: number
+  data: R
+  msg: string
+  [field: string]: any
+}
+
+/** A backend list that comes page by page. */
+export interface Paged<Row> {
+  list: Row[]
+  moreData: boolean | number
+  totalPage: number
+  totalNum: number
+}
+
+export interface CallConfig {
+  /** Resolves with the reply whatever its code, and shows no toast. */
+  hideError?: boolean
+  /** Blocks touches with a loading mask while the call runs. */
+  loading?: boolean
+}
+
+export type Params = Record<string, any>
+
+export interface Client {
+  get(url: string, params?: Params, config?: CallConfig): Promise<Reply>
+  post(url: string, data?: Params, config?: CallConfig): Promise<Reply>
+}
+
+/** A function that calls one backend endpoint and carries its verb and path. */
+export interface Endpoint<P = any, R = any> {
+  (params?: P, config?: CallConfig): Promise<Reply<R>>
+  verb: 'GET' | 'POST'
+  path: string
+}
+
+interface Departure<P> {
+  config?: CallConfig
+  /** Turns what the caller passes into the record that is sent. */
+  params?: (argument: P) => Params
+  /** Completes the path at the time of the call. */
+  url?: (argument: P) => string
+}
+
+let client: Client | undefined
+
+/** The app installs its request client at start-up, so that the map itself needs nothing from the app. */
+export function installClient(installed: Client) {
+  client = installed
+}
+
+function endpoint<P, R>(verb: 'GET' | 'POST', path: string, departure: Departure<P>): Endpoint<P, R> {
+  const call = (argument?: P, config?: CallConfig) => {
+    if (!client) throw new Error('no request client installed')
+    const params = departure.params ? departure.params(argument as P) : (argument as Params | undefined)
+    const url = departure.url ? departure.url(argument as P) : path
+    return client[verb === 'GET' ? 'get' : 'post'](url, params ?? {}, { ...departure.config, ...config })
+  }
+  return Object.assign(call, { verb, path })
+}
+
+export const get = <P = any, R = any>(path: string, departure: Departure<P> = {}) =>
+  endpoint<P, R>('GET', path, departure)
+
+export const post = <P = any, R = any>(path: string, departure: Departure<P> = {}) =>
+  endpoint<P, R>('POST', path, departure)

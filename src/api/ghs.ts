@@ -1,0 +1,26 @@
+import { get, post } from './endpoint'
+
+export const ghsApi = {
+  calcCustomPtFee: get('/ghs/calc-custom-pt-fee'),
+  hasMoreGhs: get('/ghs/remind-more-ghs'),
+  getGhsData: get('/ghs/get-ghs-data'),
+  getWlList: get('/ghs/get-wl-list'),
+  addGhsFn: post('/ghs/add-ghs'),
+  changeDelStatus: get('/ghs/change-del-status'),
+  getGhsWl: get('/ghs/get-all-wl'),
+  hasClassRemind: get('/ghs/has-class-remind'),
+  getClassRemind: get('/ghs/get-class-remind'),
+  getList: get('/ghs/list'),
+  getGhsDataApi: get('/ghs/detail'),
+  ghsInfo: get('/ghs/info'),
+  getCustomLevel: get('/ghs/get-custom-level'),
+  visitMall: get('/ghs/visit-mall'),
+  bcGhs: get('/ghs/bc-ghs'),
+  debtChangeList: get('/ghs-debt-change/list'),
+  balanceChangeList: get('/ghs-balance-change/list'),
+  getRechargeList: get('/ghs-recharge/list'),
+  refundGhsRecharge: post('/ghs-recharge/refund'),
+  searchNearbyGhs: get('/ghs/search-nearby-ghs'),
+  ghsCommonInfo: get('/ghs/common-info'),
+  getGhsNoticeDetail: get('/ghs/ghs-notice-detail'),
+}

@@ -1,0 +1,19 @@
+import { get, post } from './endpoint'
+
+export const hbApi = {
+  getNewGift: get('/hb/get-new-gift'),
+  hbList: get('/hb/hb-list'),
+  hbStat: get('/hb/stat'),
+  getAvailableHb: get('/hb/available-hb'),
+  createHb: post('/hb/create-hb'),
+  unAvailableHb: post('/hb/update-hb'),
+  backHb: post('/hb/update-hb'),
+  getHbDetail: get('/hb/get-detail'),
+  hbRulesList: get('/hb/hb-rules'),
+  hbRuleDetail: get('/hb/hb-rule-detail'),
+  sendHbRule: post('/hb/send-hb-rules'),
+  deleteHbRule: post('/hb/delete-hb-rule'),
+  getAutoRuleList: get('/hb/auto-rule-list'),
+  getAutoRuleDetail: get('/hb/auto-rule-detail'),
+  saveAutoRule: post('/hb/save-auto-rule'),
+}

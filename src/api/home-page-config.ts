@@ -1,0 +1,25 @@
+import { get, post } from './endpoint'
+
+export const homePageConfigApi = {
+  getModules: get('/home-page-config/get-modules'),
+  saveModules: post('/home-page-config/save-modules'),
+  getTopNav: get('/home-page-config/get-top-nav'),
+  saveTopNav: post('/home-page-config/save-top-nav'),
+  getBanner: get('/home-page-config/get-banner'),
+  saveBanner: post('/home-page-config/save-banner'),
+  deleteBannerImg: post('/home-page-config/delete-banner-img'),
+  getNavGrid: get('/home-page-config/get-nav-grid'),
+  getNavGridPresetIcons: get('/home-page-config/get-nav-grid-preset-icons'),
+  saveNavGrid: post('/home-page-config/save-nav-grid'),
+  getSeckill: get('/home-page-config/get-seckill'),
+  saveSeckill: post('/home-page-config/save-seckill'),
+  getGroupBuy: get('/home-page-config/get-group-buy'),
+  saveGroupBuy: post('/home-page-config/save-group-buy'),
+  getHot: get('/home-page-config/get-hot'),
+  saveHot: post('/home-page-config/save-hot'),
+  getNew: get('/home-page-config/get-new'),
+  saveNew: post('/home-page-config/save-new'),
+  getPullGoods: get('/home-page-config/get-pull-goods'),
+  savePullGoods: post('/home-page-config/save-pull-goods'),
+  getHomePreview: get('/home-page-config/get-home'),
+}

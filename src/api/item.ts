@@ -1,0 +1,34 @@
+import { get, post } from './endpoint'
+
+export const itemApi = {
+  getPriceChangeList: get('/price-change/list'),
+  changeHalf: post('/item/change-half'),
+  getItemList: get('/item/get-item-list'),
+  getCostChangeList: get('/cost-change/list'),
+  getPoster: get('/item/get-poster'),
+  changeFrontHide: get('/item/change-front-hide'),
+  changeVirtualStock: get('/item/change-virtual-stock'),
+  clearLimitBuy: get('/item/clear-limit-buy'),
+  clearOneLimitBuy: get('/item/clear-one-limit-buy'),
+  hasLimitBuyCustomList: get('/item/has-limit-buy-custom-list'),
+  updateItemRemark: get('/item/update-item-remark'),
+  clearItemRemark: get('/item/clear-item-remark'),
+  modifyRatio: post('/item/modify-ratio'),
+  modifyWeight: post('/item/modify-weight'),
+  modifyUnit: post('/item/modify-unit'),
+  modifyCgStaff: post('/item/modify-cg-staff'),
+  applyAuth: post('/item/apply-auth'),
+  moveToLosing: post('/item/move-to-losing'),
+}
+
+export const itemApi2 = {
+  getPlatformFlowerListApi: get('/item/platform-item'),
+  getFlowerListApi: get('/item/list'),
+  deleteFlowerApi: get<string | number>('/item/delete', { params: (id) => ({ id }) }),
+  updateFlowerApi: post('/item/update'),
+  addFlowerApi: post('/item/add'),
+  getFlowerCategoryListApi: get('/item-class/list'),
+  deleteFlowerCategoryApi: get<string | number>('/item-class/delete', { params: (id) => ({ id }) }),
+  updateFlowerCategoryApi: post('/item-class/update'),
+  addFlowerCategoryApi: post('/item-class/add'),
+}

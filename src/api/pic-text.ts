@@ -1,0 +1,13 @@
+import { get, post } from './endpoint'
+
+export const picTextApi = {
+  getPicText: get('/pic-text/detail'),
+  picTextList: get('/pic-text/list'),
+  createPicText: post('/pic-text/add'),
+  updatePicText: post('/pic-text/update'),
+  picTextDel: post('/pic-text/del'),
+  UpdateCategoryId: post('/pic-text/update-category-id'),
+  delImage: post('/upload/delete-file'),
+  delImages: post('/upload/delete-files'),
+  getShopPurchaseGuide: get('/pic-text/get-purchase-guide'),
+}

@@ -1,0 +1,11 @@
+import { get, post } from './endpoint'
+
+export const picApi = {
+  getListB: get('/pic/list'),
+  getDetB: get('/pic/detail'),
+  picAdd: post('/pic/add'),
+  picRemark: post('/pic/remark'),
+  picDel: post('/pic/delete'),
+  picTop: post('/pic/top'),
+  picToWx: post('/pic/send-to-wx'),
+}

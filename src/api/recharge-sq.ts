@@ -1,0 +1,22 @@
+import { get, post } from './endpoint'
+
+export const rechargeSqApi = {
+  getMemberChange: get('/member-change/list'),
+  getWeal: get('/recharge-sq/get-weal'),
+  modifyRecharge: post('/recharge-sq/modify-recharge'),
+  modifyMember: post('/recharge-sq/modify'),
+  modifyLevel: post('/member-level/modify'),
+  getInitData: get('/recharge-sq/get-init-data'),
+  getLevelInitData: get('/member-level/get-init-data'),
+  getRechargeData: get('/recharge-sq/get-recharge-data'),
+  getList: get('/custom/list'),
+  getBalanceStat: get('/custom/balance-stat'),
+  getUserDet: get('/custom/detail'),
+  getDet: get('/user/detail'),
+  add: post('/custom/add'),
+  debt: get('/custom/debt'),
+  upgrade: post('/user/upgrade'),
+  resetPassword: post('/user/reset-password'),
+  remarkAdd: post('/user/remark-add'),
+  remarkDel: post('/user/remark-del'),
+}

@@ -1,0 +1,26 @@
+import { get, post } from './endpoint'
+
+export const shopAdminApi = {
+  closeRemindChange: post('/shop-admin/close-remind-change'),
+  setManager: get('/shop-admin/set-manager'),
+  prepareBind: post('/shop-admin/prepare-bind'),
+  getAllStaff: get('/shop-admin/get-all-staff'),
+  getStaffInfo: get('/shop-admin/get-staff-info'),
+  generateAdmin: post('/shop-admin/generate-admin'),
+}
+
+export const shopAdminApi2 = {
+  setManager: get('/shop-admin/set-manager'),
+  getStaffList: get('/shop-admin/list'),
+  getStaffDet: get('/shop-admin/detail'),
+  addStaff: post('/shop-admin/prepare-bind'),
+  updateStaff: post('/shop-admin/update'),
+  delStaff: get('/shop-admin/delete'),
+  getRoleList: get('/admin-role/list'),
+  addRole: post('/admin-role/add'),
+  updateRole: post('/admin-role/update'),
+  delRole: get('/admin-role/delete'),
+  getLogList: get('/admin-log/list'),
+  getStaffAuthCode: get('/shop-admin/get-staff-auth-code'),
+  createStaff: post('/shop-admin/add-staff'),
+}

@@ -1,0 +1,6 @@
+import { get } from './endpoint'
+
+export const wastageApi = {
+  wastageList: get('/wastage/list'),
+  wastageDetail: get('/wastage/detail'),
+}

@@ -1,0 +1,74 @@
+import type { CallConfig, Client, Reply } from '@/api/endpoint'
+import { hideLoading, showLoading, toast } from '@/platform/dialogs'
+import { storage } from '@/platform/storage'
+import { constant } from '@/utils/constants'
+import { formBody, parse } from '@/utils/query'
+
+/** Network time-out of the whole app. */
+export const timeout = 60_000
+
+let endLogin: () => void = () => undefined
+
+/** What happens when the backend says that the stored login has ended; the client itself only forgets it. */
+export function whenLoginEnds(handler: () => void) {
+  endLogin = handler
+}
+
+function headers(token: string): Record<string, string> {
+  const sent: Record<string, string> = {
+    'Content-Type': 'application/x-www-form-urlencoded;charset=UTF-8',
+    appVersion: '3',
+  }
+  if (token) sent.token = token
+  const account = storage.get('account')
+  if (account) sent.account = encodeURIComponent(account)
+  const shopId = storage.get('shopId')
+  if (constant.source === 'mobile' && Number(shopId)) sent.shopId = shopId
+  return sent
+}
+
+async function send(verb: 'GET' | 'POST', url: string, body: string | undefined, config: CallConfig): Promise<Reply> {
+  const token = storage.get('token')
+  if (config.loading) showLoading()
+  let status = 0
+  let reply: Reply | undefined
+  try {
+    const response = await fetch(/https?:\/\/[\w.]/.test(url) ? url : constant.hostUrl + url, {
+      method: verb,
+      headers: headers(token),
+      body: body || undefined,
+      cache: 'no-store',
+      signal: AbortSignal.timeout(timeout),
+    })
+    status = response.status
+    reply = await response.json()
+  } catch (error) {
+    console.error(url.split('?')[0], error)
+  }
+  if (config.loading) hideLoading()
+
+  const answered = status === 200 && typeof reply === 'object' && reply !== null
+  const code = answered ? Number(reply!.code) : undefined
+  // A late reply to an older login must not end the one that has followed it.
+  if (code === 2 && token === storage.get('token')) {
+    storage.remove('token', 'shopUser', 'account')
+    if (token) endLogin()
+  }
+  if (config.hideError) return reply as Reply
+  if (!answered) {
+    toast('网络异常，请稍后重试')
+    throw { statusCode: status, data: reply, config: { url, ...config } }
+  }
+  if (reply!.code === 1) return reply!
+  if (code === -10) hideLoading()
+  if (code === 2 || code === -10) return new Promise(() => undefined)
+  toast(reply!.msg)
+  throw reply
+}
+
+/** The one way to the backend: adds the login, encodes, and turns the reply's code into a settled promise. */
+export const client: Client = {
+  get: (url, params = {}, config = {}) =>
+    send('GET', url + parse(params, url.includes('?')), undefined, config),
+  post: (url, data = {}, config = {}) => send('POST', url, formBody(data), config),
+}

@@ -1,0 +1,20 @@
+import mitt from 'mitt'
+import { onScopeDispose } from 'vue'
+
+/** What pages tell each other. A room adds its events here. */
+export type Events = {
+  /** An order has changed: its new state, as far as the sender knows it. */
+  updateOrderStatus: { id: string | number; status?: number; sendStatus?: number }
+  /** A code scanned by a handset's own scanner. */
+  listenGetScanCode: string
+}
+
+const channel = mitt<Events>()
+
+export const emit = channel.emit
+
+/** Listens for as long as the component lives. */
+export function listen<Name extends keyof Events>(name: Name, handler: (event: Events[Name]) => void) {
+  channel.on(name, handler)
+  onScopeDispose(() => channel.off(name, handler))
+}

@@ -1,0 +1,51 @@
+import type { LocationQuery } from 'vue-router'
+import { storage } from '@/platform/storage'
+import { useLoginStore } from '@/stores/login'
+
+type Options = Record<string, any>
+
+/** Fills `id`, `salt` and `mergeId` from the scene of a QR code, unless the options have them already. */
+export function readScene(options: Options): Options {
+  const wanted = ['id', 'salt', 'mergeId']
+  if (!options.scene || wanted.every((key) => options[key])) return options
+  let scene = String(options.scene)
+  try {
+    scene = decodeURIComponent(scene)
+  } catch {
+    // A scene with a stray "%" is read as it stands.
+  }
+  const found: Options = /^\d+$/.test(scene)
+    ? { id: scene }
+    : Object.fromEntries(
+        scene.split(/[&,]/).map((piece) => {
+          const [key = '', ...value] = piece.split('=')
+          return [key, value.join('=')]
+        }),
+      )
+  const read = { ...options }
+  for (const key of wanted) if (!read[key] && found[key]) read[key] = found[key]
+  return read
+}
+
+/** What a page was opened with. A login that came along in the address is stored and leaves no trace there. */
+export function launchOptions(query: LocationQuery): Options {
+  const options = readScene(Object.fromEntries(Object.entries(query).map(([key, value]) => [key, value ?? ''])))
+  const { token, ...kept } = options
+  if (token) {
+    if (token !== storage.get('token')) useLoginStore().setLoginInfo({})
+    storage.set('token', token)
+    dropFromAddress(String(token))
+  }
+  if (options.account) storage.set('account', options.account)
+  storage.setJson('currentQuery', kept)
+  return options
+}
+
+function dropFromAddress(token: string) {
+  const [path, search = ''] = location.hash.slice(1).split('?')
+  const query = new URLSearchParams(search)
+  if (query.get('token') !== token) return
+  query.delete('token')
+  const address = query.size ? `${path}?${query}` : path!
+  history.replaceState({ ...history.state, current: address }, '', `#${address}`)
+}

@@ -1,0 +1,223 @@
+import { type Component, computed, markRaw, reactive, shallowReactive, shallowRef } from 'vue'
+import { createRouter, createWebHashHistory, type LocationQuery, type RouteLocationNormalized } from 'vue-router'
+import { closeDialogs, toast } from '@/platform/dialogs'
+import { storage } from '@/platform/storage'
+import { isTab, pages, type PageRow, workbench } from './pages'
+import { launchOptions } from './launchOptions'
+
+/**
+ * The live pages, one above another. vue-router keeps the address and the browser's history; each page knows the
+ * history position at which it was opened: forward adds a page, back drops those above, replace swaps the top.
+ */
+export interface LivePage {
+  key: number
+  row: PageRow
+  position: number
+  option: Record<string, any>
+  title: string
+  component: Component | undefined
+  /** The load failed; the frame offers to try again. */
+  failed: boolean
+  /** What the page lets others read and set. */
+  fields: Record<string, any>
+  hooks: Record<PageEvent, Set<(...args: any[]) => unknown>>
+}
+
+export type PageEvent = 'show' | 'hide' | 'unload' | 'pullDownRefresh' | 'reachBottom' | 'scroll'
+
+// The history entry at which the app was first opened in this window; tabs live there.
+const baseKey = 'basePosition'
+const startsAfresh = history.state?.position === undefined
+const basePosition = () => Number(sessionStorage.getItem(baseKey) ?? 0)
+
+const Empty = { render: () => null }
+export const router = createRouter({
+  history: createWebHashHistory(),
+  routes: [{ path: '/:path(.*)*', component: Empty }],
+})
+
+const stack = shallowRef<LivePage[]>([])
+/** Tabs that have been shown stay alive below the stack. */
+const liveTabs = shallowReactive(new Map<string, LivePage>())
+
+export const topPage = computed(() => stack.value.at(-1))
+export const livePages = computed(() => [...new Set([...liveTabs.values(), ...stack.value])])
+export const pageStack = computed<readonly LivePage[]>(() => stack.value)
+export const tabBar = reactive({ visible: true })
+
+let nextKey = 1
+/** Set while the history is wound back to its first entry: the entries passed on the way are not shown. */
+let winding = false
+/** Set while the top page is swapped, also for another page at the same address. */
+let replacing = false
+
+const position = (): number => history.state?.position ?? 0
+
+function createPage(row: PageRow, query: LocationQuery): LivePage {
+  const page: LivePage = reactive({
+    key: nextKey++,
+    row,
+    position: position(),
+    option: launchOptions(query),
+    title: row.title ?? 'Petalyst',
+    component: undefined,
+    failed: false,
+    fields: {},
+    hooks: {
+      show: new Set(),
+      hide: new Set(),
+      unload: new Set(),
+      pullDownRefresh: new Set(),
+      reachBottom: new Set(),
+      scroll: new Set(),
+    },
+  }) as LivePage
+  void loadPage(page)
+  return page
+}
+
+export async function loadPage(page: LivePage) {
+  page.failed = false
+  try {
+    const { default: component } = await page.row.load()
+    page.component = markRaw(component)
+  } catch (error) {
+    console.error(error)
+    page.failed = true
+  }
+}
+
+function show(pagesNow: LivePage[]) {
+  closeDialogs()
+  stack.value = pagesNow
+}
+
+function showTab(row: PageRow, query: LocationQuery) {
+  const tab = liveTabs.get(row.path) ?? createPage(row, query)
+  tab.position = position()
+  liveTabs.set(row.path, tab)
+  show([tab])
+}
+
+function follow(to: RouteLocationNormalized) {
+  const row = pages.get(to.path)!
+  const now = position()
+  const below = stack.value.filter((page) => page.position < now)
+  const known = stack.value.find((page) => page.position === now && page.row.path === to.path)
+  if (known && !replacing) show([...below, known])
+  else if (row.tab) {
+    if (now > basePosition()) void atBase(to.fullPath)
+    else showTab(row, to.query)
+  } else if (stack.value.length && now < stack.value[0]!.position) void atBase(workbench)
+  else show([...below, createPage(row, to.query)])
+}
+
+router.beforeEach((to) => {
+  if (winding) return true
+  if (to.path === '/') return workbench
+  if (pages.has(to.path)) return true
+  toast('开发中')
+  return stack.value.length ? false : workbench
+})
+
+router.afterEach((to, _from, failure) => {
+  if (startsAfresh && !stack.value.length) sessionStorage.setItem(baseKey, String(position()))
+  if (!failure && !winding) follow(to)
+})
+
+const navigated = () =>
+  new Promise<void>((resolve) => {
+    const off = router.afterEach(() => {
+      off()
+      resolve()
+    })
+  })
+
+/** Winds the browser's history back to its first entry, with nothing shown on the way. */
+export async function rewind() {
+  const steps = position() - basePosition()
+  if (steps <= 0) return
+  winding = true
+  const arrived = navigated()
+  router.go(-steps)
+  await arrived
+  winding = false
+}
+
+/** Shows a page at the first entry, alone. */
+async function atBase(url: string) {
+  await rewind()
+  await swap(url)
+}
+
+async function swap(url: string) {
+  replacing = true
+  try {
+    await router.replace({ ...router.resolve(url), force: true })
+  } finally {
+    replacing = false
+  }
+}
+
+const known = (url: string) => {
+  const found = pages.has(url.split('?')[0]!)
+  if (!found) toast('开发中')
+  return found
+}
+
+export const openPage = async (url: string) => {
+  if (!known(url)) return
+  if (isTab(url.split('?')[0]!)) await switchTab(url)
+  else await router.push({ ...router.resolve(url), force: true })
+}
+
+export const replacePage = async (url: string) => {
+  if (!known(url)) return
+  if (isTab(url.split('?')[0]!)) await switchTab(url)
+  else await swap(url)
+}
+
+/** Closes every page, the tabs included, and opens this one. */
+export const restartAt = async (url: string) => {
+  if (!known(url)) return
+  liveTabs.clear()
+  await atBase(url)
+}
+
+export async function switchTab(url: string) {
+  const path = url.split('?')[0]!
+  if (!known(path)) return
+  if (topPage.value?.row.path !== path) await atBase(path)
+}
+
+/** Closes that many pages. Further than the stack goes, it ends at the lowest page, or at the workbench. */
+export async function backBy(count = 1) {
+  const top = topPage.value
+  const target = stack.value[Math.max(0, stack.value.length - 1 - count)]
+  if (!top || !target) return
+  if (target === top) {
+    if (!top.row.tab) await atBase(workbench)
+    return
+  }
+  const arrived = navigated()
+  router.go(target.position - top.position)
+  await arrived
+}
+
+/** The page of this route that was opened last. */
+export const findPage = (path: string) =>
+  livePages.value.findLast((page) => page.row.path === `/${path.replace(/^\//, '')}`)
+
+const switchTabQuery = 'switchTabQuery'
+
+export function leaveTabQuery(path: string, query: Record<string, unknown>) {
+  storage.setJson(switchTabQuery, { path, ...query })
+}
+
+/** What the tab was opened with, once. */
+export function takeTabQuery(path: string): Record<string, any> | undefined {
+  const query = storage.getJson<Record<string, any>>(switchTabQuery)
+  if (query?.path !== path) return undefined
+  storage.remove(switchTabQuery)
+  return query
+}

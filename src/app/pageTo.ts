@@ -1,0 +1,45 @@
+import { parse } from '@/utils/query'
+import { backBy, leaveTabQuery, openPage, replacePage, restartAt, switchTab } from './pageStack'
+
+export interface Target {
+  url?: string
+  query?: Record<string, any>
+  /** 2 replaces the page, 3 closes all others, 4 switches to a tab; anything else opens on top. */
+  type?: number | string
+  /** Called first. */
+  funtion?: () => void
+}
+
+let accepted = 0
+
+/**
+ * The app's one way to another page: a number goes back that many pages, a text opens that address. A second call
+ * within 600 ms is taken for a double tap and ignored, whatever page makes it.
+ */
+export function pageTo(target: number | string | Target): false | void {
+  const now = Date.now()
+  if (now - accepted < 600) return false
+  accepted = now
+  if (typeof target === 'number') {
+    void backBy(target)
+    return false
+  }
+  if (typeof target === 'string') {
+    void openPage(target)
+    return false
+  }
+  target.funtion?.()
+  if (!target.url) return
+  const url = target.url + parse(target.query, target.url.includes('?'))
+  switch (Number(target.type)) {
+    case 2:
+      return void replacePage(url)
+    case 3:
+      return void restartAt(url)
+    case 4:
+      leaveTabQuery(target.url, target.query ?? {})
+      return void switchTab(target.url)
+    default:
+      return void openPage(url)
+  }
+}

@@ -1,0 +1,35 @@
+import type { Component } from 'vue'
+
+/** A route row. Each room lists its own in `features/<room>/pages.ts`. */
+export interface PageRow {
+  path: string
+  /** Shown first; a page may change it. Missing: the app's name. */
+  title?: string
+  load: () => Promise<{ default: Component }>
+  tab?: boolean
+  pullDown?: boolean
+  /** The page draws its own navigation bar. */
+  ownBar?: boolean
+  bar?: { background: string; text: 'black' | 'white' }
+}
+
+const rooms = import.meta.glob<{ pages: PageRow[] }>('../features/*/pages.ts', { eager: true })
+
+export const pages = new Map(
+  Object.values(rooms)
+    .flatMap((room) => room.pages)
+    .map((row) => [row.path, row]),
+)
+
+/** The entry page, and where the way back ends. */
+export const workbench = '/admin/home/workbench'
+
+export const tabs = [
+  { path: workbench, text: '店铺', icon: 'shop-outline', selected: 'shop-filled' },
+  { path: '/admin/home/order', text: '订单', icon: 'order-outline', selected: 'order-filled' },
+  { path: '/admin/home/member', text: '客户', icon: 'customer-outline', selected: 'customer-filled' },
+  { path: '/admin/home/apply', text: '应用', icon: 'apply-off', selected: 'apply-on' },
+  { path: '/admin/home/me', text: '我的', icon: 'my-outline', selected: 'my-filled' },
+]
+
+export const isTab = (path: string) => tabs.some((tab) => tab.path === path)

@@ -1,0 +1,71 @@
+import { inject, type InjectionKey, onScopeDispose, watch } from 'vue'
+import { useLoginStore } from '@/stores/login'
+import { findPage, type LivePage, type PageEvent, pageStack, takeTabQuery } from './pageStack'
+import { loginByToken } from './session'
+
+export const pageKey: InjectionKey<LivePage> = Symbol('page')
+
+function livePage(): LivePage {
+  const page = inject(pageKey)
+  if (!page) throw new Error('not inside a page')
+  return page
+}
+
+/** Follows an event of the page for as long as the component lives. */
+function follow(event: PageEvent, handler: (...args: any[]) => unknown) {
+  const handlers = livePage().hooks[event]
+  handlers.add(handler)
+  onScopeDispose(() => handlers.delete(handler))
+}
+
+/** Each time the page comes to the top, the first time included. */
+export const onShow = (handler: () => unknown) => follow('show', handler)
+export const onHide = (handler: () => unknown) => follow('hide', handler)
+/** Once, when the page closes. */
+export const onUnload = (handler: () => unknown) => follow('unload', handler)
+/** The indicator ends when the handler's promise settles, whatever the outcome. */
+export const onPullDownRefresh = (handler: () => unknown) => follow('pullDownRefresh', handler)
+export const onReachBottom = (handler: () => unknown) => follow('reachBottom', handler)
+export const onPageScroll = (handler: (top: number) => unknown) => follow('scroll', handler)
+
+/** The page that a component stands in. */
+export function usePage<Option extends Record<string, any> = Record<string, any>>() {
+  const page = livePage()
+
+  return {
+    /** What the page was opened with; every value is a text. */
+    option: page.option as Option,
+    path: page.row.path,
+
+    /** Lets other pages read and set these: refs, reactive records, functions. */
+    share: (fields: Record<string, any>) => void Object.assign(page.fields, fields),
+
+    /** The shared fields of the page below, for handing a result back. */
+    below: <Fields = Record<string, any>>(): Fields | undefined =>
+      pageStack.value[pageStack.value.indexOf(page) - 1]?.fields as Fields | undefined,
+
+    /** The shared fields of the page of this route, wherever it stands in the stack. */
+    find: <Fields = Record<string, any>>(path: string): Fields | undefined => findPage(path)?.fields as Fields | undefined,
+
+    setTitle: (title: string) => void (page.title = title),
+
+    /** What `pageTo` left for this tab, once. */
+    takeTabQuery: () => takeTabQuery(page.row.path),
+
+    /** Runs the page's own start once, as soon as somebody is signed in. */
+    init(start: () => unknown) {
+      const login = useLoginStore()
+      let started = false
+      watch(
+        () => login.isSignedIn,
+        (signedIn) => {
+          if (!signedIn || started) return
+          started = true
+          void start()
+        },
+        { immediate: true },
+      )
+      follow('show', () => void (started || loginByToken()))
+    },
+  }
+}

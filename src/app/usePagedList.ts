@@ -1,0 +1,82 @@
+import { reactive, type UnwrapRef } from 'vue'
+import type { Reply } from '@/api/endpoint'
+import { onPullDownRefresh, onReachBottom } from './usePage'
+
+interface Options {
+  /** Where the reply keeps its rows, when neither under `list` nor under `data`. */
+  key?: string
+  pageSize?: number
+  /** Off for a list that is not the page's main one: the page then calls `reload` and `more` itself. */
+  followPage?: boolean
+}
+
+export function rowsOf(reply: Reply, key = ''): any[] {
+  const data = reply.data ?? {}
+  const rows = Array.isArray(data) ? data : (data.list ?? data.data ?? data[key])
+  return Array.isArray(rows) ? rows : []
+}
+
+/**
+ * A list that loads page by page. `load` asks for one page; the list keeps its rows. One request at a time; the reply
+ * to a superseded one is dropped; a page that failed can be asked for again.
+ */
+export function usePagedList<Row = any>(load: (page: number, pageSize: number) => Promise<Reply>, options: Options = {}) {
+  const pageSize = options.pageSize ?? 20
+  const list = reactive({
+    data: [] as Row[],
+    page: 1,
+    pageSize,
+    loading: false,
+    finished: false,
+    failed: false,
+    total: 0,
+    totalPage: 0,
+    reload,
+    more,
+    resetList,
+  })
+  let round = 0
+
+  function resetList() {
+    round++
+    Object.assign(list, { data: [], page: 1, loading: false, finished: false, failed: false, total: 0, totalPage: 0 })
+  }
+
+  /** From the first page. The rows shown stay until the new ones arrive. */
+  async function reload() {
+    round++
+    await ask(1)
+  }
+
+  /** The next page, unless there is none or one is on its way. */
+  async function more() {
+    if (!list.loading && !list.finished && list.page > 1) await ask(list.page)
+  }
+
+  async function ask(page: number) {
+    const mine = round
+    list.loading = true
+    list.failed = false
+    try {
+      const reply = await load(page, pageSize)
+      if (mine !== round) return
+      const rows = rowsOf(reply, options.key) as UnwrapRef<Row>[]
+      list.data = (page === 1 ? rows : [...list.data, ...rows]) as typeof list.data
+      list.totalPage = reply.data?.totalPage ?? reply.totalPage ?? 0
+      list.total = Number(reply.data?.totalNum ?? list.totalPage * pageSize)
+      list.finished = !reply.data?.moreData
+      list.page = page + 1
+    } catch (reason) {
+      if (mine === round) list.failed = true
+      if (reason instanceof Error) throw reason
+    } finally {
+      if (mine === round) list.loading = false
+    }
+  }
+
+  if (options.followPage !== false) {
+    onPullDownRefresh(reload)
+    onReachBottom(more)
+  }
+  return list
+}

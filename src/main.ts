@@ -1,0 +1,22 @@
+import { createPinia } from 'pinia'
+import { createApp } from 'vue'
+import { installClient } from './api/endpoint'
+import App from './app/App.vue'
+import { client, whenLoginEnds } from './app/client'
+import { router } from './app/pageStack'
+import { loginEnded } from './app/session'
+import { storage } from './platform/storage'
+import './app/styles/base.css'
+
+// What pages cached for one run only.
+storage.remove('suitInfoList', 'productInfoList', 'pxClassInfoList', 'shopUser')
+
+installClient(client)
+whenLoginEnds(loginEnded)
+
+const app = createApp(App)
+app.config.errorHandler = (error) => console.error('错误捕获', error)
+app.use(createPinia()).use(router).mount('#app')
+
+// The control kit listens to touches; on a desk they come from the mouse.
+if (!('ontouchstart' in window)) void import('@vant/touch-emulator')

@@ -1,0 +1,62 @@
+import { closeDialog, closeToast, setDialogDefaultOptions, setToastDefaultOptions, showDialog, showToast } from 'vant'
+import 'vant/es/dialog/style'
+import 'vant/es/toast/style'
+
+/** Dialogs live inside the phone-wide frame, also on a wide screen. */
+const frame = '#frame'
+setToastDefaultOptions({ teleport: frame })
+setDialogDefaultOptions({ teleport: frame })
+
+/** Shows a text for a moment. It replaces an open mask. */
+export function toast(text: string, duration = 0) {
+  if (text) showToast({ message: text, duration: duration || 2000, wordBreak: 'break-all' })
+}
+
+export const $msg = toast
+
+/** Blocks touches until `hideLoading`. */
+export function showLoading(title = '') {
+  showToast({ type: 'loading', message: title, duration: 0, forbidClick: true, overlay: false })
+}
+
+export const hideLoading = () => closeToast()
+
+export interface ConfirmOptions {
+  title?: string
+  content?: string
+  okText?: string
+  cancelText?: string
+  /** One button only. */
+  singer?: boolean
+}
+
+/** Asks before a binding step. The mask does not answer for the user. */
+export function confirmModal(options: ConfirmOptions = {}, confirm?: () => void, cancel?: () => void) {
+  void showDialog({
+    title: options.title ?? '提示',
+    message: options.content ?? '确认操作？',
+    confirmButtonText: options.okText ?? '确认',
+    cancelButtonText: options.cancelText ?? '取消',
+    showCancelButton: !options.singer,
+    confirmButtonColor: '#38ADFF',
+    cancelButtonColor: '#999999',
+  }).then(
+    () => confirm?.(),
+    () => cancel?.(),
+  )
+}
+
+/** The same as a question: true when the user confirmed. */
+export const confirmed = (question: string | ConfirmOptions): Promise<boolean> =>
+  new Promise((answer) =>
+    confirmModal(
+      typeof question === 'string' ? { content: question } : question,
+      () => answer(true),
+      () => answer(false),
+    ),
+  )
+
+export function closeDialogs() {
+  closeDialog()
+  closeToast()
+}

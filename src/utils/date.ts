@@ -1,0 +1,37 @@
+const weekdays = ['日', '一', '二', '三', '四', '五', '六']
+
+/**
+ * Formats a time in seconds (or milliseconds, with the flag) in the phone's time zone.
+ * Letters: Y year, M month, D day, H hour, h hour of 12, m minute, s second, q quarter, S millisecond,
+ * EE "周四", EEE "星期四". Only the first run of each letter counts.
+ */
+export function $formatDate(time: number | string | Date, pattern = 'YYYY-MM-DD HH:mm', inMilliseconds = false): string {
+  const date = time instanceof Date ? time : new Date(Number(time) * (inMilliseconds ? 1 : 1000))
+  const put = (text: string, letter: string, value: (run: string) => string) =>
+    text.replace(new RegExp(`${letter}+`), value)
+  const numbers: [string, number][] = [
+    ['M', date.getMonth() + 1],
+    ['D', date.getDate()],
+    ['h', date.getHours() % 12 || 12],
+    ['H', date.getHours()],
+    ['m', date.getMinutes()],
+    ['s', date.getSeconds()],
+    ['q', Math.floor(date.getMonth() / 3) + 1],
+  ]
+  let text = put(pattern, 'Y', (run) => String(date.getFullYear()).slice(-run.length))
+  text = put(text, 'E', (run) => (run.length > 2 ? '星期' : run.length > 1 ? '周' : '') + weekdays[date.getDay()])
+  for (const [letter, value] of numbers) {
+    text = put(text, letter, (run) => (run.length > 1 ? String(value).padStart(2, '0') : String(value)))
+  }
+  return text.replace('S', String(date.getMilliseconds()))
+}
+
+/** The same with patterns such as "yyyy-MM-dd hh:mm:ss", where hh counts to 24. */
+export function getFormatDate(time: number | string, pattern: string, inMilliseconds = false): string {
+  if (!Number(time)) return ''
+  const own = pattern.replace(/y+/, (run) => run.toUpperCase()).replace(/d+/, (run) => run.toUpperCase())
+  return $formatDate(time, own.replace(/h+/, (run) => run.toUpperCase()), inMilliseconds)
+}
+
+/** A day as forms and the backend write it. */
+export const day = (date: Date = new Date()): string => $formatDate(date, 'YYYY-MM-DD')

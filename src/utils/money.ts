@@ -1,0 +1,26 @@
+type Amount = string | number | null | undefined
+
+/** Moves the decimal point in the number's text, so that 19.99 becomes 1999 and not 1998.9999999999998. */
+function shift(value: number, places: number): number {
+  const [digits, exponent = '0'] = String(value).split('e')
+  return Number(`${digits}e${Number(exponent) + places}`)
+}
+
+/** Drops the dust that sums and products of decimals leave behind the fifteenth digit. */
+const clean = (value: Amount): number => Number(Number(value ?? 0).toPrecision(13)) || 0
+
+/** The amount rounded to whole cents, halves upward. What is no number counts as 0. */
+export const yuan = (value: Amount): number => Math.round(shift(clean(value), 2)) / 100
+
+/** The amount cut, towards zero, to so many decimals. */
+export const floatFormat = (value: Amount, decimals = 2): number =>
+  shift(Math.trunc(shift(clean(value), decimals)), -decimals)
+
+/** "12.50"; a missing amount and 0 give the number 0. */
+export const formatPrice = (value: Amount): string | number => (clean(value) ? yuan(value).toFixed(2) : 0)
+
+/** Large counts in tens of thousands: 123456 is "12.3 万". */
+export function numberFormat(value: Amount): string | number {
+  const number = Number(value ?? 0)
+  return number > 10000 ? `${floatFormat(number / 10000, 1).toFixed(1)} 万` : number
+}

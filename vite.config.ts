@@ -1,0 +1,24 @@
+import { fileURLToPath } from 'node:url'
+import vue from '@vitejs/plugin-vue'
+import { VantResolver } from '@vant/auto-import-resolver'
+import Components from 'unplugin-vue-components/vite'
+import type { Plugin } from 'postcss'
+import { defineConfig } from 'vite'
+
+/** The control kit is drawn for a screen 375 px wide; one rem is 100 units of our 750. */
+const kitToScreenUnits: Plugin = {
+  postcssPlugin: 'kit-to-screen-units',
+  Declaration(declaration) {
+    if (!declaration.source?.input.file?.includes('node_modules/vant')) return
+    declaration.value = declaration.value.replace(/(\d*\.?\d+)px/g, (_, size) => `${Number(size) / 50}rem`)
+  },
+}
+
+export default defineConfig({
+  base: './',
+  plugins: [vue(), Components({ dirs: [], dts: false, resolvers: [VantResolver()] })],
+  resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
+  css: { postcss: { plugins: [kitToScreenUnits] } },
+  server: { port: 5181, proxy: { '/api': 'http://localhost:5180', '/uploads': 'http://localhost:5180' } },
+  build: { target: 'es2022', chunkSizeWarningLimit: 300 },
+})

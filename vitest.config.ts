@@ -1,0 +1,14 @@
+import { defineConfig, mergeConfig } from 'vitest/config'
+import app from './vite.config'
+
+export default mergeConfig(
+  app,
+  defineConfig({
+    test: {
+      include: ['src/**/*.test.ts', 'backend/**/*.test.ts'],
+      environment: 'happy-dom',
+      env: { TZ: 'Asia/Shanghai' },
+      server: { deps: { inline: ['vant'] } },
+    },
+  }),
+)
