@@ -10,6 +10,11 @@ const kitToScreenUnits: Plugin = {
   postcssPlugin: 'kit-to-screen-units',
   Declaration(declaration) {
     if (!declaration.source?.input.file?.includes('node_modules/vant')) return
+    if (declaration.prop === 'src') {
+      // The icon font stands in the sheet itself; its second address is an outside one.
+      declaration.value = declaration.value.replace(/,\s*url\((?!["']?data:)[^)]*\)(\s*format\([^)]*\))?/g, '')
+      return
+    }
     declaration.value = declaration.value.replace(/(\d*\.?\d+)px/g, (_, size) => `${Number(size) / 50}rem`)
   },
 }

@@ -27,16 +27,15 @@ function headers(token: string): Record<string, string> {
   return sent
 }
 
-async function send(verb: 'GET' | 'POST', url: string, body: string | undefined, config: CallConfig): Promise<Reply> {
+async function send(url: string, request: RequestInit, config: CallConfig): Promise<Reply> {
   const token = storage.get('token')
   if (config.loading) showLoading()
   let status = 0
   let reply: Reply | undefined
   try {
     const response = await fetch(/https?:\/\/[\w.]/.test(url) ? url : constant.hostUrl + url, {
-      method: verb,
+      ...request,
       headers: headers(token),
-      body: body || undefined,
       cache: 'no-store',
       signal: AbortSignal.timeout(timeout),
     })
@@ -69,6 +68,6 @@ async function send(verb: 'GET' | 'POST', url: string, body: string | undefined,
 /** The one way to the backend: adds the login, encodes, and turns the reply's code into a settled promise. */
 export const client: Client = {
   get: (url, params = {}, config = {}) =>
-    send('GET', url + parse(params, url.includes('?')), undefined, config),
-  post: (url, data = {}, config = {}) => send('POST', url, formBody(data), config),
+    send(url + parse(params, url.includes('?')), {}, config),
+  post: (url, data = {}, config = {}) => send(url, { method: 'POST', body: formBody(data) }, config),
 }

@@ -1,4 +1,4 @@
-import { adminApi } from '@/api/admin'
+import { adminApi2 } from '@/api/admin'
 import type { Reply } from '@/api/endpoint'
 import { merchantApi } from '@/api/merchant'
 import { closeDialogs } from '@/platform/dialogs'
@@ -28,7 +28,7 @@ export const getCheckLogin = async () => isLogin()
 
 /** Loads the dictionaries and the current shop; pages read them later or follow their change. */
 export async function loadConsole(token = storage.get('token')) {
-  const { data } = await adminApi.getDictionaries({ token })
+  const { data } = await adminApi2.getDictionaries({ token })
   const login = useLoginStore()
   login.setDictionariesInfo({ ...data.dict, ...data })
   login.setMyShopInfo({ ...data.shop, ...data })

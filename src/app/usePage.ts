@@ -37,7 +37,7 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
     option: page.option as Option,
     path: page.row.path,
 
-    /** Lets other pages read and set these: refs, reactive records, functions. */
+    /** Lets other pages read and set these: refs (as plain fields), reactive records, functions. */
     share: (fields: Record<string, any>) => void Object.assign(page.fields, fields),
 
     /** The shared fields of the page below, for handing a result back. */

@@ -1,0 +1,90 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { toast } from '@/platform/dialogs'
+import { client, whenLoginEnds } from './client'
+
+vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
+
+const ended = vi.fn()
+whenLoginEnds(ended)
+const fetched = vi.fn()
+const answer = (body: unknown) => fetched.mockImplementation(async () => new Response(JSON.stringify(body)))
+/** "open" when the promise has not settled by the time everything else has run. */
+const outcome = (call: Promise<unknown>) =>
+  Promise.race([
+    call.then(
+      (reply) => ({ resolved: reply }),
+      (reason) => ({ rejected: reason }),
+    ),
+    new Promise((resolve) => setTimeout(resolve, 5, 'open')),
+  ])
+
+beforeEach(() => {
+  vi.clearAllMocks()
+  vi.stubGlobal('fetch', fetched)
+  localStorage.clear()
+  localStorage.setItem('token', 'now')
+  localStorage.setItem('account', '7')
+})
+
+describe('a reply settles by its code', () => {
+  const failure = (code: unknown) => ({ code, msg: '库存不足', data: null })
+  it.each([
+    [1, 'resolved', false],
+    ['1', 'rejected', true],
+    [0, 'rejected', true],
+    [-1, 'rejected', true],
+    [99, 'rejected', true],
+    [2, 'open', false],
+    ['2', 'open', false],
+    [-10, 'open', false],
+  ])('%j: %s', async (code, settled, shown) => {
+    answer(failure(code))
+    const result = await outcome(client.get('/order/list'))
+    expect(result).toEqual(settled === 'open' ? 'open' : { [settled]: failure(code) })
+    expect(vi.mocked(toast).mock.calls).toEqual(shown ? [['库存不足']] : [])
+  })
+
+  it('resolves whatever the code, and shows nothing, when errors are hidden', async () => {
+    answer(failure(0))
+    expect(await client.post('/order/create-order', {}, { hideError: true })).toEqual(failure(0))
+    fetched.mockRejectedValue(new TypeError('offline'))
+    expect(await client.get('/order/list', {}, { hideError: true })).toBeUndefined()
+    expect(toast).not.toHaveBeenCalled()
+  })
+
+  it('says once that the network failed', async () => {
+    fetched.mockRejectedValue(new TypeError('offline'))
+    expect(await outcome(client.get('/order/list'))).toHaveProperty('rejected')
+    expect(vi.mocked(toast).mock.calls).toEqual([['网络异常，请稍后重试']])
+  })
+})
+
+describe('an ended login', () => {
+  it('is forgotten and told once, also when errors are hidden', async () => {
+    answer({ code: 2 })
+    expect(await client.get('/shop/all', {}, { hideError: true })).toEqual({ code: 2 })
+    expect([localStorage.getItem('token'), localStorage.getItem('account')]).toEqual([null, null])
+    expect(ended).toHaveBeenCalledTimes(1)
+  })
+
+  it('leaves a newer login alone when the reply comes late', async () => {
+    fetched.mockImplementation(async () => {
+      localStorage.setItem('token', 'newer')
+      return new Response('{"code":2}')
+    })
+    expect(await outcome(client.get('/shop/all'))).toBe('open')
+    expect(localStorage.getItem('token')).toBe('newer')
+    expect(ended).not.toHaveBeenCalled()
+  })
+})
+
+it('sends the login, the query and the form as the backend reads them', async () => {
+  answer({ code: 1 })
+  await client.get('/shop/list', { page: 1, name: '', title: '花&艺=100%店#1+2' })
+  await client.post('/shop/add', { ids: [3, 4], remark: null, missing: undefined, none: [], shop: { name: 'a b' } })
+  const [[url, get], [, post]] = fetched.mock.calls as [[string, RequestInit], [string, RequestInit]]
+  expect(new URL(url).searchParams.get('title')).toBe('花&艺=100%店#1+2')
+  expect(url).toContain('/shop/list?page=1&title=')
+  expect(get.headers).toMatchObject({ token: 'now', account: '7', appVersion: '3' })
+  expect(post.body).toBe('ids%5B0%5D=3&ids%5B1%5D=4&remark=&shop%5Bname%5D=a%20b')
+})
