@@ -1,12 +1,16 @@
+type Time = number | string | Date | null | undefined
+
 const weekdays = ['日', '一', '二', '三', '四', '五', '六']
 
 /**
  * Formats a time in seconds (or milliseconds, with the flag) in the phone's time zone.
  * Letters: Y year, M month, D day, H hour, h hour of 12, m minute, s second, q quarter, S millisecond,
- * EE "周四", EEE "星期四". Only the first run of each letter counts.
+ * EE "周四", EEE "星期四". Only the first run of each letter counts. A time that is missing or none gives "".
  */
-export function $formatDate(time: number | string | Date, pattern = 'YYYY-MM-DD HH:mm', inMilliseconds = false): string {
+export function $formatDate(time: Time, pattern = 'YYYY-MM-DD HH:mm', inMilliseconds = false): string {
+  if (time === null || time === '') return ''
   const date = time instanceof Date ? time : new Date(Number(time) * (inMilliseconds ? 1 : 1000))
+  if (Number.isNaN(date.getTime())) return ''
   const put = (text: string, letter: string, value: (run: string) => string) =>
     text.replace(new RegExp(`${letter}+`), value)
   const numbers: [string, number][] = [
@@ -27,10 +31,14 @@ export function $formatDate(time: number | string | Date, pattern = 'YYYY-MM-DD 
 }
 
 /** The same with patterns such as "yyyy-MM-dd hh:mm:ss", where hh counts to 24. */
-export function getFormatDate(time: number | string, pattern: string, inMilliseconds = false): string {
+export function getFormatDate(time: Time, pattern: string, inMilliseconds = false): string {
   if (!Number(time)) return ''
   const own = pattern.replace(/y+/, (run) => run.toUpperCase()).replace(/d+/, (run) => run.toUpperCase())
-  return $formatDate(time, own.replace(/h+/, (run) => run.toUpperCase()), inMilliseconds)
+  return $formatDate(
+    time,
+    own.replace(/h+/, (run) => run.toUpperCase()),
+    inMilliseconds,
+  )
 }
 
 /** A day as forms and the backend write it. */

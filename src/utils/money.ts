@@ -9,8 +9,14 @@ function shift(value: number, places: number): number {
 /** Drops the dust that sums and products of decimals leave behind the fifteenth digit. */
 const clean = (value: Amount): number => Number(Number(value ?? 0).toPrecision(13)) || 0
 
-/** The amount rounded to whole cents, halves upward. What is no number counts as 0. */
-export const yuan = (value: Amount): number => Math.round(shift(clean(value), 2)) / 100
+/**
+ * The amount rounded to whole cents, halves away from zero, so that a refund is what the sale was. What is no number
+ * counts as 0.
+ */
+export function yuan(value: Amount): number {
+  const amount = clean(value)
+  return (Math.sign(amount) * Math.round(shift(Math.abs(amount), 2))) / 100 || 0
+}
 
 /** The amount cut, towards zero, to so many decimals. */
 export const floatFormat = (value: Amount, decimals = 2): number =>
