@@ -1,0 +1,129 @@
+import { existsSync, mkdirSync, readdirSync } from 'node:fs'
+import { join } from 'node:path'
+import { pathToFileURL } from 'node:url'
+import { serveStatic } from '@hono/node-server/serve-static'
+import { Hono, type Context } from 'hono'
+import { bodyLimit } from 'hono/body-limit'
+import { compress } from 'hono/compress'
+import { cors } from 'hono/cors'
+import { parse } from 'qs'
+import * as map from '../src/api'
+import type { Endpoint } from '../src/api/endpoint'
+import { Answer, isOpenPath, Refusal, routeKey, routes } from './on'
+import { findCaller } from './sessions'
+import { replaceState, saveSoon, state } from './shop'
+
+const root = join(import.meta.dirname, '..')
+export const uploadFolder = process.env.UPLOADS || join(root, '.data/uploads')
+mkdirSync(uploadFolder, { recursive: true })
+
+/** Every endpoint that the app knows, so that one without a page still answers. */
+const known = new Set(
+  Object.values(map)
+    .flatMap((group) => (typeof group === 'object' ? Object.values(group as Record<string, unknown>) : []))
+    .filter((value): value is Endpoint => typeof value === 'function' && 'verb' in value)
+    .map(({ verb, path }) => routeKey(verb, path)),
+)
+
+/** One broken area leaves the others standing; the tests load them too, and fail on it. */
+export async function loadAreas(): Promise<unknown[]> {
+  const faults: unknown[] = []
+  const folder = join(import.meta.dirname, 'areas')
+  for (const name of readdirSync(folder).sort()) {
+    if (!name.endsWith('.ts') || name.endsWith('.test.ts')) continue
+    try {
+      await import(pathToFileURL(join(folder, name)).href)
+    } catch (fault) {
+      faults.push(fault)
+      console.error(`areas/${name} does not load:`, fault)
+    }
+  }
+  return faults
+}
+
+const decode = (text: string) => parse(text, { arrayLimit: 5000, parameterLimit: 100_000, depth: 10 })
+
+async function parameters(c: Context): Promise<{ query: Record<string, any>; files: File[] }> {
+  const query: Record<string, any> = decode(new URL(c.req.url).search.slice(1))
+  if (c.req.method !== 'POST') return { query, files: [] }
+  if (c.req.header('content-type')?.startsWith('multipart/')) {
+    const files: File[] = []
+    for (const [name, value] of await c.req.formData()) {
+      if (typeof value === 'string') query[name] = value
+      else files.push(value)
+    }
+    return { query, files }
+  }
+  return { query: { ...query, ...decode(await c.req.text()) }, files: [] }
+}
+
+const answer = (c: Context, fields: Record<string, unknown>) =>
+  c.json({ code: 1, msg: '操作成功', data: {}, ...fields }, 200, { 'Cache-Control': 'no-store' })
+
+async function call(c: Context) {
+  const path = c.req.path.replace(/^\/api/, '')
+  const route = routes.get(routeKey(c.req.method, path))
+  const caller = findCaller(c.req.header('token') ?? '')
+  if (!caller && !(route ? route.open : isOpenPath(path))) return answer(c, { code: 2, msg: '请先登录' })
+  if (!route) {
+    return known.has(routeKey(c.req.method, path)) ? answer(c, {}) : answer(c, { code: 0, msg: '没有这个接口' })
+  }
+  try {
+    const { query, files } = await parameters(c)
+    const data = await route.handler(query, { ...caller, files, origin: new URL(c.req.url).origin })
+    return answer(c, data instanceof Answer ? data.fields : { data: data ?? {} })
+  } catch (fault) {
+    if (fault instanceof Refusal) return answer(c, { code: 0, msg: fault.message })
+    console.error(routeKey(c.req.method, path), fault)
+    return answer(c, { code: 0, msg: '系统繁忙，请稍后重试' })
+  } finally {
+    saveSoon()
+  }
+}
+
+export const app = new Hono()
+
+// The app in its phone shell is served from elsewhere. A login travels in a header, never in a cookie.
+app.use('/api/*', cors())
+app.use(
+  '/api/*',
+  bodyLimit({ maxSize: 16 * 1024 * 1024, onError: (c) => answer(c, { code: 0, msg: '文件太大，请压缩后再传' }) }),
+)
+app.use(compress())
+app.on(['GET', 'POST'], '/api/*', call)
+
+// The whole state, for tests. Closed unless the process was started with it open.
+app.use('/__shop', async (c, next) => (process.env.SHOP_DOOR === '1' ? next() : c.notFound()))
+app.get('/__shop', (c) => c.json(state))
+app.put('/__shop', async (c) => {
+  replaceState(await c.req.json())
+  return c.json({})
+})
+
+const forever = 'public, max-age=31536000, immutable'
+
+app.use(
+  '/uploads/*',
+  serveStatic({
+    root: uploadFolder,
+    rewriteRequestPath: (path) => path.replace(/^\/uploads/, ''),
+    onFound: (_, c) => {
+      c.header('Cache-Control', forever)
+      // Whatever somebody uploaded is a picture or nothing, never a page that runs.
+      c.header('X-Content-Type-Options', 'nosniff')
+      c.header('Content-Security-Policy', "default-src 'none'; style-src 'unsafe-inline'; sandbox")
+    },
+  }),
+)
+
+const built = join(root, 'dist')
+// Without a build, as in development, the files of the app's own pictures still stand in public/.
+const site = existsSync(built) ? built : join(root, 'public')
+app.use(
+  '*',
+  serveStatic({
+    root: site,
+    rewriteRequestPath: (path) => path.replace(/\/{2,}/g, '/'),
+    onFound: (path, c) => c.header('Cache-Control', path.includes('/assets/') ? forever : 'no-cache'),
+  }),
+)

@@ -1,0 +1,112 @@
+import { randomBytes } from 'node:crypto'
+import { html } from 'hono/html'
+import { cashierApi, type TestPayment } from '../../src/api/cashier'
+import { app } from '../app'
+import { onOpen, refuse, type Caller } from '../on'
+import { type ShopBooks, state, stored } from '../shop'
+
+/** A payment that an outside company would take. Here it is played through: no money moves, the books do. */
+interface Payment extends TestPayment {
+  kind: string
+  recordId: number
+  paid: boolean
+}
+
+const payments = stored('testPayments', (): Payment[] => [])
+
+type Booking = (shop: ShopBooks, payment: { recordId: number; amount: number }) => void
+
+const bookings = new Map<string, Booking>()
+
+/** Books what a payment of this kind has paid for, once: `onPaid('recharge', (shop, { recordId, amount }) => …)`. */
+export function onPaid(kind: string, book: Booking) {
+  bookings.set(kind, book)
+}
+
+/**
+ * Prepares a payment; its result belongs into the reply's `data`. `testPayment` is what the app's payment bridge takes
+ * (src/platform/payment.ts), `payUrl` a cashier page for a web view.
+ */
+export function askPayment(
+  { shop, origin }: Pick<Caller, 'shop' | 'origin'>,
+  wanted: { kind: string; recordId: number; title: string; amount: number },
+) {
+  const payment: Payment = { id: randomBytes(16).toString('base64url'), ...wanted, paid: false }
+  payments(shop).push(payment)
+  const { id, title, amount } = payment
+  return { testPayment: { id, title, amount }, payUrl: `${origin}/test-cashier/${id}` }
+}
+
+function findPayment(id = '') {
+  for (const shop of state.shops) {
+    const payment = payments(shop).find((one) => one.id === id)
+    if (payment) return { shop, payment }
+  }
+  return refuse('支付单不存在')
+}
+
+// Whoever holds the payment's number may pay it, as at any cashier.
+onOpen(cashierApi.payTest, ({ id }) => {
+  const { shop, payment } = findPayment(id)
+  if (payment.paid) return refuse('已经付过款了')
+  bookings.get(payment.kind)?.(shop, payment)
+  payment.paid = true
+})
+
+app.get('/test-cashier/:id', (c) => {
+  const { payment } = findPayment(c.req.param('id'))
+  return c.html(
+    html`<!doctype html>
+      <html lang="zh-CN">
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width, initial-scale=1" />
+        <title>测试收银台</title>
+        <style>
+          body {
+            margin: 0;
+            padding: 48px 24px;
+            font-family: sans-serif;
+            text-align: center;
+            color: #333;
+          }
+          p {
+            color: #888;
+          }
+          b {
+            font-size: 40px;
+          }
+          button {
+            width: 100%;
+            margin-top: 32px;
+            padding: 14px;
+            border: 0;
+            border-radius: 8px;
+            font-size: 17px;
+            color: #fff;
+            background: #09c567;
+          }
+          button:disabled {
+            background: #aaa;
+          }
+        </style>
+        <h1>测试收银台</h1>
+        <p>演示环境，不会真的扣款</p>
+        <div>${payment.title}</div>
+        <b>¥${payment.amount.toFixed(2)}</b>
+        <button ${payment.paid ? 'disabled' : ''}>${payment.paid ? '已付款' : '模拟付款'}</button>
+        <script>
+          const button = document.querySelector('button')
+          button.onclick = async () => {
+            button.disabled = true
+            const body = new URLSearchParams({ id: location.pathname.split('/').pop() })
+            const reply = await fetch('/api/test-cashier/pay', { method: 'POST', body }).then(
+              (r) => r.json(),
+              () => ({}),
+            )
+            button.disabled = reply.code === 1
+            button.textContent = reply.code === 1 ? '已付款' : reply.msg || '网络异常，请重试'
+          }
+        </script>
+      </html>`,
+  )
+})

@@ -1,0 +1,66 @@
+import { adminApi, adminApi2 } from '../../src/api/admin'
+import { merchantApi } from '../../src/api/merchant'
+import type { Login } from '../../src/records/shop'
+import { mobileReg } from '../../src/utils/check'
+import { on, onOpen, refuse, type Caller } from '../on'
+import { checkPassword } from '../passwords'
+import {
+  accountByMobile,
+  closeSession,
+  findCaller,
+  moveSession,
+  openSession,
+  sendSmsCode,
+  shopsOf,
+  takeSmsCode,
+} from '../sessions'
+import type { Account } from '../shop'
+
+function login({ token, account, staff, shop }: Omit<Caller, 'files' | 'origin'>, origin: string): Login {
+  const { id, name, mobile, avatar, currentShopId } = account
+  const { onlyCg, pfShopId, reachVip } = shop.info
+  return {
+    token,
+    admin: { id, name, mobile, avatar, currentShopId },
+    shopId: shop.id,
+    shopAdminId: staff.id,
+    onlyCg,
+    pfShopId,
+    reachVip,
+    payPassword: account.payPassword ? 1 : 0,
+    imgUploadApi: `${origin}/api/upload/save-file`,
+  }
+}
+
+function signIn(account: Account | undefined, deviceId: string | undefined, origin: string): Login {
+  if (!account || !shopsOf(account).length) return refuse('请先注册')
+  return login(findCaller(openSession(account, deviceId))!, origin)
+}
+
+const checkedMobile = (mobile = '') => (mobileReg.test(mobile) ? mobile : refuse('请输入正确手机号'))
+
+onOpen(merchantApi.appLogin, ({ mobile, password = '', deviceId }, { origin }) => {
+  const account = accountByMobile(checkedMobile(mobile))
+  if (!account || !checkPassword(password, account.password)) return refuse('手机号或密码错误')
+  return signIn(account, deviceId, origin)
+})
+
+onOpen(merchantApi.sendLoginSms, ({ mobile }) => {
+  if (!accountByMobile(checkedMobile(mobile))) return refuse('该手机号还没有注册')
+  sendSmsCode(mobile)
+})
+
+onOpen(merchantApi.smsLogin, ({ mobile, code = '', deviceId }, { origin }) => {
+  takeSmsCode(checkedMobile(mobile), code)
+  return signIn(accountByMobile(mobile), deviceId, origin)
+})
+
+on(merchantApi.hasTokenAutoLogin, (_, caller) => login(caller, caller.origin))
+
+on(adminApi.clearLogin, (_, { token }) => closeSession(token))
+
+on(merchantApi.shopAll, (_, { account }) => shopsOf(account).map(({ info }) => info))
+
+on(merchantApi.toggleShop, ({ id, shopId = id }, { token, account }) => moveSession(token, account, Number(shopId)))
+
+on(adminApi2.getDictionaries, (_, { shop }) => ({ dict: {}, shop: shop.info }))

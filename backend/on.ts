@@ -1,0 +1,111 @@
+/**
+ * Adding endpoints. Put a file into `areas/`; every file there is loaded by itself.
+ *
+ *   import { orderApi } from '../../src/api/order'
+ *   import { on, refuse } from '../on'
+ *
+ *   on(orderApi.getDetail, ({ id }, { shop }) => shop.orders.find((order) => order.id === Number(id)) ?? refuse('订单不存在'))
+ *   on(orderApi.getList, (query, { shop }) => paged(shop.orders, query))          // lists.ts: paged, period
+ *   on(orderApi.comment, () => reply({ msg: '已保存', extra: 1 }))                   // fields beside `data`
+ *
+ * What a handler returns is the reply's `data`. Parameters arrive as text: convert them (`Number(id)`), and read
+ * lists with `listOf`. Records of your own, kept for each shop: `const notices = stored('notices', (): Notice[] => [])`
+ * in shop.ts's manner, then `notices(shop)`. New ids: `newId()`. Without a login: `onOpen`, where `shop` may be missing.
+ * A sale, stock, balances and debts change through sale.ts, stock.ts and ledger.ts only, so that every page agrees.
+ */
+import type { Endpoint } from '../src/api/endpoint'
+import type { Staff } from '../src/records/shop'
+import type { Account, ShopBooks } from './shop'
+
+/** Who calls, and for which shop. The token alone tells. */
+export interface Caller {
+  token: string
+  account: Account
+  staff: Staff
+  shop: ShopBooks
+  /** Where the app reached the backend, for addresses that it calls as they stand. */
+  origin: string
+  files: File[]
+}
+
+export type Guest = Partial<Caller> & Pick<Caller, 'origin' | 'files'>
+
+/** Parameters as they arrive: every value a text, each possibly missing, a list of one a mere text. */
+type Wire<P> = 0 extends 1 & P
+  ? any
+  : P extends readonly (infer Item)[]
+    ? string | Wire<Item>[]
+    : P extends object
+      ? { [Key in keyof P]?: Wire<P[Key]> }
+      : string
+
+type Query<P> = P extends object ? Wire<P> : any
+
+export class Refusal extends Error {}
+
+/** Ends the call with `code` 0 and this text for the user. */
+export function refuse(msg: string): never {
+  throw new Refusal(msg)
+}
+
+export class Answer {
+  constructor(readonly fields: Record<string, unknown>) {}
+}
+
+/** A reply with fields beside `data`, such as another `msg`. */
+export const reply = (fields: { data?: unknown; msg?: string; [field: string]: unknown }) => new Answer(fields)
+
+type Result<R> = R | void | Answer | Promise<R | void | Answer>
+
+type Handler = (query: any, caller: any) => unknown
+
+export interface Route {
+  handler: Handler
+  open: boolean
+}
+
+/** Verb and path, in one text, to what answers. */
+export const routes = new Map<string, Route>()
+
+export const routeKey = (verb: string, path: string) => `${verb} ${path}`
+
+/** Paths that answer without a login, also where nothing handles them yet. */
+export const isOpenPath = (path: string) =>
+  /^\/(auth|apply|map)\//.test(path) || path === '/region/tree' || path === '/express/get-has-map'
+
+/** Endpoints that two areas claim; the tests want this empty. */
+export const claimedTwice: string[] = []
+
+function register({ verb, path }: Endpoint, handler: Handler, open: boolean) {
+  const key = routeKey(verb, path)
+  if (routes.has(key)) {
+    claimedTwice.push(key)
+    console.error(`two areas answer ${key}: the later one counts`)
+  }
+  routes.set(key, { handler, open })
+}
+
+/** Answers an endpoint for signed-in callers. */
+export function on<P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P>, caller: Caller) => Result<R>) {
+  if (isOpenPath(endpoint.path)) throw new Error(`${endpoint.path} is open to guests: use onOpen`)
+  register(endpoint, handler, false)
+}
+
+/** Answers an endpoint for everybody; who is signed in comes along. */
+export function onOpen<P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P>, guest: Guest) => Result<R>) {
+  register(endpoint, handler, true)
+}
+
+/** A list parameter: repeated keys, bracketed keys, or one JSON text. */
+export function listOf<T = any>(value: unknown): T[] {
+  if (Array.isArray(value)) return value
+  if (value === undefined || value === null || value === '') return []
+  const text = String(value)
+  if (!text.startsWith('[')) return [text as T]
+  try {
+    const list = JSON.parse(text)
+    return Array.isArray(list) ? list : []
+  } catch {
+    return refuse('数据格式错误')
+  }
+}

@@ -1,0 +1,106 @@
+import type { Shop, Staff } from '../../src/records/shop'
+import { hashPassword } from '../passwords'
+import type { Account, ShopBooks } from '../shop'
+import { daysAgo } from './random'
+
+export const demoPassword = 'petalyst'
+
+const account = (id: number, name: string, mobile: string, currentShopId: number): Account => ({
+  id,
+  name,
+  mobile,
+  avatar: '',
+  currentShopId,
+  password: hashPassword(demoPassword),
+  payPassword: '',
+})
+
+export const accounts = (): Account[] => [
+  account(1, '林晓月', '13800000001', 1),
+  account(2, '陈小美', '13800000002', 1),
+  account(3, '周子涵', '13800000003', 3),
+]
+
+const staff = (id: number, who: Account, founder: 0 | 1, roleName: string, lookMoney: 0 | 1): Staff => ({
+  id,
+  adminId: who.id,
+  name: who.name,
+  mobile: who.mobile,
+  avatar: '',
+  founder,
+  roleName,
+  lookMoney,
+  status: 1,
+  addTime: daysAgo(400 - id, 9, 0),
+})
+
+const shop = (id: number, merchantName: string, shopName: string, own: Partial<Shop>): Shop => ({
+  id,
+  merchantId: id === 3 ? 2 : 1,
+  merchantName,
+  shopName,
+  avatar: '/static/goods/rose.svg',
+  mobile: '13800000001',
+  province: '浙江省',
+  city: '杭州市',
+  dist: '西湖区',
+  address: '文三路花鸟市场',
+  floor: 'A区12号',
+  showAddress: '文三路478号',
+  fullAddress: '浙江省杭州市西湖区文三路478号文三路花鸟市场A区12号',
+  lat: '30.276800',
+  long: '120.129500',
+  pfShopId: 0,
+  onlyCg: 0,
+  reachVip: 0,
+  defaultCustomId: 0,
+  openTime: '08:30',
+  closeTime: '21:00',
+  meetNum: 10,
+  meetAmount: 300,
+  cutAmount: 20,
+  cutStyle: 0,
+  openIntraCity: 1,
+  hcFreeKm: 2,
+  hcMap: [{ num: 5, price: 200, distance: 5 }],
+  hsFreeKm: 3,
+  hsAddFee: 2,
+  ...own,
+})
+
+const books = (info: Shop, people: Staff[]): ShopBooks => ({
+  id: info.id,
+  info,
+  staff: people,
+  customers: [],
+  memberLevels: [],
+  materials: [],
+  materialClasses: [],
+  goods: [],
+  categories: [],
+  orders: [],
+  redPackets: [],
+  stockLog: [],
+  ledger: [],
+  more: {},
+})
+
+/** Two shops of one florist, and a small one that only buys. */
+export function shops([owner, assistant, buyer]: Account[]): ShopBooks[] {
+  return [
+    books(shop(1, '花漾时光', '首店', {}), [staff(1, owner!, 1, '店主', 1), staff(2, assistant!, 0, '店员', 0)]),
+    books(
+      shop(2, '花漾时光', '滨江店', {
+        dist: '滨江区',
+        address: '星光大道',
+        floor: '1层106',
+        showAddress: '江南大道228号',
+        fullAddress: '浙江省杭州市滨江区江南大道228号星光大道1层106',
+        lat: '30.207400',
+        long: '120.211900',
+      }),
+      [staff(3, owner!, 1, '店主', 1)],
+    ),
+    books(shop(3, '子涵花艺工作室', '首店', { onlyCg: 1, mobile: '13800000003' }), [staff(4, buyer!, 1, '店主', 1)]),
+  ]
+}

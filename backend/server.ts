@@ -1,0 +1,32 @@
+import type { IncomingMessage, Server } from 'node:http'
+import { join } from 'node:path'
+import { serve } from '@hono/node-server'
+import { WebSocketServer } from 'ws'
+import { app, loadAreas } from './app'
+import { openState, save } from './shop'
+import { socketFor } from './sockets'
+
+await loadAreas()
+openState(process.env.STATE_FILE ?? join(import.meta.dirname, '../.data/shop.json'))
+
+const port = Number(process.env.PORT ?? 5180)
+const server = serve({ fetch: app.fetch, port }, (address) => {
+  console.log(`Petalyst: http://localhost:${address.port}`)
+  console.log('Sign in with 13800000001 / petalyst (owner), 13800000002 (staff) or 13800000003 (buys only)')
+}) as Server
+
+server.on('error', (fault: NodeJS.ErrnoException) => {
+  if (fault.code !== 'EADDRINUSE') throw fault
+  console.error(`Port ${port} is taken. Choose another one: PORT=5190 npm start`)
+  process.exit(1)
+})
+
+const sockets = new WebSocketServer({ noServer: true })
+server.on('upgrade', (request: IncomingMessage, stream, head) => {
+  const accept = socketFor(request)
+  if (!accept) return stream.destroy()
+  sockets.handleUpgrade(request, stream, head, (socket) => accept(socket, request))
+})
+
+process.on('exit', save)
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => process.exit())

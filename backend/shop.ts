@@ -1,0 +1,185 @@
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { dirname } from 'node:path'
+import type { Customer } from '../src/records/customer'
+import type { Goods } from '../src/records/goods'
+import type { Material } from '../src/records/material'
+import type { Order } from '../src/records/order'
+import type { Admin, Shop, Staff } from '../src/records/shop'
+import { seed } from './seed'
+
+/** An account with what never leaves the backend. */
+export interface Account extends Admin {
+  password: string
+  /** Hash of the pay password; empty while none is set. */
+  payPassword: string
+}
+
+export interface Session {
+  accountId: number
+  shopId: number
+  deviceId: string
+  since: string
+}
+
+export interface SmsCode {
+  mobile: string
+  code: string
+  /** Milliseconds since the epoch. */
+  until: number
+  tries: number
+}
+
+type Derived = 'stock' | 'bigNum' | 'smallNum' | 'price' | 'bigPrice' | 'smallPrice' | 'prePrice' | 'className'
+
+/** A flower material as it is kept: its stock once, in stems. What follows from it is worked out when it travels. */
+export interface HeldMaterial extends Omit<Material, Derived> {
+  stems: number
+}
+
+export interface MaterialClass {
+  id: number
+  name: string
+  cover: string
+  inTurn: number
+}
+
+export interface Category {
+  id: number
+  categoryName: string
+  cover: string
+  status: number
+  inTurn: number
+}
+
+/** Every change of a stock has its row. `num` counts stems, or pieces of a goods. */
+export interface StockRow {
+  id: number
+  kind: 'item' | 'goods'
+  productId: number
+  num: number
+  left: number
+  /** What changed it: "sale", "cancel", "stock-in" … */
+  cause: string
+  orderId: number
+  remark: string
+  staffName: string
+  addTime: string
+}
+
+export type LedgerKind = 'balance' | 'debt' | 'buyAmount' | 'growth' | 'integral'
+
+/** Every change of what a customer has, owes or has bought. */
+export interface LedgerRow {
+  id: number
+  customId: number
+  kind: LedgerKind
+  amount: number
+  /** What stood there after the change. */
+  left: number
+  cause: string
+  orderId: number
+  remark: string
+  staffName: string
+  addTime: string
+}
+
+export interface RedPacket {
+  id: number
+  customId: number
+  name: string
+  amount: number
+  minConsume: number
+  /** 0 unused, 1 used, 2 expired or withdrawn. */
+  status: number
+  startTime: string
+  endTime: string
+  orderId: number
+  addTime: string
+}
+
+export interface MemberLevel {
+  id: number
+  level: number
+  name: string
+  discount: number
+  growth: number
+}
+
+/** All that one shop keeps. Shops see nothing of each other. */
+export interface ShopBooks {
+  id: number
+  info: Shop
+  staff: Staff[]
+  customers: Customer[]
+  memberLevels: MemberLevel[]
+  materials: HeldMaterial[]
+  materialClasses: MaterialClass[]
+  goods: Goods[]
+  categories: Category[]
+  orders: Order[]
+  redPackets: RedPacket[]
+  stockLog: StockRow[]
+  ledger: LedgerRow[]
+  /** Records that single areas keep, by the name given to `stored`. */
+  more: Record<string, unknown>
+}
+
+export interface State {
+  lastId: number
+  accounts: Account[]
+  /** By the hash of the token. */
+  sessions: Record<string, Session>
+  smsCodes: SmsCode[]
+  shops: ShopBooks[]
+}
+
+export let state: State = { lastId: 0, accounts: [], sessions: {}, smsCodes: [], shops: [] }
+
+/** A number that no record has yet. */
+export const newId = (): number => ++state.lastId
+
+export const shopById = (id: number): ShopBooks | undefined => state.shops.find((shop) => shop.id === id)
+
+/**
+ * Records of an area's own, kept for each shop with everything else:
+ * `const notices = stored('notices', (): Notice[] => [])`, then `notices(shop).push(…)`.
+ */
+export const stored =
+  <T>(name: string, first: (shop: ShopBooks) => T) =>
+  (shop: ShopBooks): T =>
+    (shop.more[name] ??= first(shop)) as T
+
+let file = ''
+let written = ''
+let timer: NodeJS.Timeout | undefined
+
+/** Writes the whole state beside the old one and puts it in its place, so that no half file is ever read. */
+export function save() {
+  clearTimeout(timer)
+  timer = undefined
+  if (!file) return
+  const text = JSON.stringify(state)
+  if (text === written) return
+  mkdirSync(dirname(file), { recursive: true })
+  writeFileSync(`${file}.new`, text, { mode: 0o600 })
+  renameSync(`${file}.new`, file)
+  written = text
+}
+
+/** Called after every request: many calls close together make one write. */
+export function saveSoon() {
+  if (file) timer ??= setTimeout(save, 300)
+}
+
+/** Takes over a whole state, for tests. */
+export function replaceState(next: State) {
+  state = next
+  saveSoon()
+}
+
+/** Reads the state file, or starts a new shop; without a file everything lives in memory. */
+export function openState(path = '') {
+  file = path
+  written = file && existsSync(file) ? readFileSync(file, 'utf8') : ''
+  state = written ? JSON.parse(written) : seed()
+}

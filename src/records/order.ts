@@ -1,0 +1,193 @@
+import { texts, type Code } from './codes'
+
+export const OrderStatus = { waitPay: 1, waitSend: 2, sending: 3, complete: 4, cancelled: 5 } as const
+
+export const orderStatusText = texts({ 1: '待付款', 2: '待发货', 3: '配送中', 4: '已完成', 5: '已取消' }, '待付款')
+
+export const PayWay = { wechat: 0, alipay: 1, balance: 2, debt: 3, cash: 4, bankCard: 5 } as const
+
+export const payWayText = texts({ 0: '微信支付', 1: '支付宝', 2: '余额', 3: '挂账', 4: '现金', 5: '银行卡' }, '其它')
+
+/** How an order reaches its receiver, as records count it. Delivery forms count 1 pick-up, 2 own delivery, 3 runner. */
+export const SendType = { own: 0, pickUp: 1, runner: 2, logistics: 3, express: 4 } as const
+
+export const sendTypeText = texts({ 0: '送货上门', 1: '到店自取', 2: '跑腿送货', 3: '发物流', 4: '发快递' }, '未知')
+
+const formOfRecord: Record<string, number> = { 0: 2, 1: 1, 2: 3 }
+const recordOfForm: Record<string, number> = { 2: 0, 1: 1, 3: 2 }
+
+/** The form's number of a record's send type; logistics and express have no button there. */
+export const sendTypeToForm = (sendType: Code): number | undefined => formOfRecord[String(sendType)]
+
+export const sendTypeFromForm = (sendType: Code): number | undefined => recordOfForm[String(sendType)]
+
+/** State of the runner order; -4 means that none has been placed. */
+export const sendStatusText = texts(
+  {
+    [-4]: '',
+    [-2]: '异常',
+    [-1]: '已取消',
+    0: '跑腿订单生成',
+    1: '跑腿已接单',
+    2: '派单中',
+    3: '待取货',
+    4: '配送中',
+    5: '已送达',
+    10: '改派中',
+    20: '已分配骑手',
+    30: '骑手已到店',
+  },
+  '未知',
+)
+
+/** A runner is on the way or will be, so it can still be cancelled. */
+export const hasActiveRunner = (sendStatus: Code): boolean => [0, 1, 2, 3, 4, 10, 20, 30].includes(Number(sendStatus))
+
+const platforms: Record<string, string> = {
+  dada: '达达',
+  shunfeng: '顺丰同城',
+  meituan: '美团',
+  fengniao: '蜂鸟',
+  huolala: '货拉拉跑腿',
+  shansong: '闪送',
+  didi: '滴滴',
+  uu: 'UU跑腿',
+}
+
+/** The name of a same-city delivery platform; a code without one reads as itself. */
+export const platformText = (code: string): string => platforms[code] ?? code
+
+export const groupBuyStatusText = texts({ 1: '拼团中', 2: '拼团成功', 3: '拼团失败', 4: '已取消' })
+
+export const orderSourceText = texts({ 1: '门店', 2: '商城', 3: '微信', 4: '美团', 5: '饿了么' }, '其它')
+
+/** Sent as `payTime` of an order that has not been paid. */
+export const notPaidTime = '0000-00-00 00:00:00'
+
+/** A goods on an order. */
+export interface GoodsLine {
+  goodsId: number
+  goodsStyleId: number
+  sn: string
+  name: string
+  smallCover: string
+  /** Line total. */
+  price: number
+  unitPrice: number
+  num: number
+  unitName: string
+  seckillGoodsId: number
+  remark: string
+}
+
+/** A flower material on an order, counted in one of its two units. */
+export interface ItemLine {
+  /** The shop's own flower material. */
+  productId: number
+  /** The platform catalogue's number of it, which is also its barcode. */
+  itemId: number
+  classId: number
+  name: string
+  smallCover: string
+  price: number
+  unitPrice: number
+  num: number
+  unitName: string
+  /** 0 big unit, 1 small unit. */
+  unitType: number
+  bigNum: number
+  smallNum: number
+  remark: string
+}
+
+export interface OrderSettle {
+  settleId: number
+  settleSn: string
+}
+
+/** One retail order. Amounts are in yuan, times read "YYYY-MM-DD HH:mm:ss". */
+export interface Order {
+  id: number
+  orderSn: string
+  sendNum: string
+  customId: number
+  customName: string
+  customMobile: string
+  customAddress: string
+  fromType: number
+  thirdSn: string
+  groupBuyId: number
+  groupBuyStatus: number
+  deliveryId: string
+  /** Above 0 an applied red packet, below 0 a returned one. */
+  hbId: number
+  hbAmount: number
+  orderSettleList: OrderSettle[]
+
+  status: number
+  payStatus: number
+  onlinePay: number
+  payWay: number
+  sendType: number
+  sendStatus: number
+  hasWork: number
+  refundLog: number
+  anonymity: number
+
+  receiveUserName: string
+  receiveMobile: string
+  province: string
+  city: string
+  dist: string
+  address: string
+  floor: string
+  fullAddress: string
+  showAddress: string
+  lat: string
+  long: string
+  reachDate: string
+  reachPeriod: string
+  cardInfo: string
+  bookName: string
+  bookMobile: string
+  remark: string
+
+  goodsPrice: number
+  orderPrice: number
+  realPrice: number
+  actPrice: number
+  tkPrice: number
+  nextDayTkPrice: number
+  sendCost: number
+  serviceFee: number
+  labourCost: number
+  packingFee: number
+  discountAmount: number
+  remainDebtPrice: number
+  cash: number
+  mainPay: number
+
+  addTime: string
+  payTime: string
+  outTime: string
+  /** Seconds since the epoch. */
+  deadline: number
+
+  adminId: number
+  adminName: string
+  getStaffId: number
+  getStaffName: string
+
+  goodsInfoList: GoodsLine[]
+  itemInfoList: ItemLine[]
+}
+
+export const isGroupBuy = (order: { groupBuyId: Code }): boolean => Number(order.groupBuyId) > 0
+
+/** Paid or on account, and not waiting for a group to form. */
+export const isFulfillable = (order: { payStatus: Code; groupBuyId: Code; groupBuyStatus: Code }): boolean =>
+  Number(order.payStatus) === 1 && (!isGroupBuy(order) || Number(order.groupBuyStatus) === 2)
+
+/** Nothing is left to pay after refunds; an amount that is missing does not count as 0. */
+export const isFullyRefunded = ({ actPrice }: { actPrice?: Code | null }): boolean =>
+  actPrice !== undefined && actPrice !== null && actPrice !== '' && Number(actPrice) === 0

@@ -1,0 +1,76 @@
+/** A shop, as its own staff see it. */
+export interface Shop {
+  id: number
+  merchantId: number
+  /** The business that the shop belongs to. */
+  merchantName: string
+  shopName: string
+  avatar: string
+  mobile: string
+  province: string
+  city: string
+  dist: string
+  address: string
+  floor: string
+  showAddress: string
+  fullAddress: string
+  lat: string
+  long: string
+  /** Above 0 for a wholesale shop. */
+  pfShopId: number
+  /** 1 for a shop that only buys. */
+  onlyCg: number
+  reachVip: number
+  defaultCustomId: number
+  openTime: string
+  closeTime: string
+
+  /** The offer on whole orders: from so many bundles and so much money on, so much less. */
+  meetNum: number
+  meetAmount: number
+  cutAmount: number
+  cutStyle: number
+
+  openIntraCity: number
+  hcFreeKm: number
+  hcMap: { num: number; price: number; distance: number }[]
+  hsFreeKm: number
+  hsAddFee: number
+}
+
+/** An account that signs in. */
+export interface Admin {
+  id: number
+  name: string
+  mobile: string
+  avatar: string
+  currentShopId: number
+}
+
+/** What an account may do in one shop. */
+export interface Staff {
+  id: number
+  adminId: number
+  name: string
+  mobile: string
+  avatar: string
+  /** 1 for the owner. */
+  founder: number
+  roleName: string
+  lookMoney: number
+  status: number
+  addTime: string
+}
+
+/** The reply to every kind of sign-in. */
+export interface Login {
+  token: string
+  admin: Admin
+  shopId: number
+  shopAdminId: number
+  onlyCg: number
+  pfShopId: number
+  reachVip: number
+  payPassword: number
+  imgUploadApi: string
+}
