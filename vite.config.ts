@@ -24,6 +24,12 @@ export default defineConfig({
   plugins: [vue(), Components({ dirs: [], dts: false, resolvers: [VantResolver()] })],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [kitToScreenUnits] } },
-  server: { port: 5181, proxy: { '/api': 'http://localhost:5180', '/uploads': 'http://localhost:5180' } },
+  server: {
+    port: 5181,
+    proxy: {
+      '^/(api|uploads|test-cashier)/': 'http://localhost:5180',
+      '/push': { target: 'ws://localhost:5180', ws: true },
+    },
+  },
   build: { target: 'es2022', chunkSizeWarningLimit: 300 },
 })

@@ -42,19 +42,19 @@ function findPayment(id = '') {
     const payment = payments(shop).find((one) => one.id === id)
     if (payment) return { shop, payment }
   }
-  return refuse('支付单不存在')
 }
 
 // Whoever holds the payment's number may pay it, as at any cashier.
 onOpen(cashierApi.payTest, ({ id }) => {
-  const { shop, payment } = findPayment(id)
+  const { shop, payment } = findPayment(id) ?? refuse('支付单不存在')
   if (payment.paid) return refuse('已经付过款了')
-  bookings.get(payment.kind)?.(shop, payment)
+  bookings.get(payment.kind)!(shop, payment)
   payment.paid = true
 })
 
 app.get('/test-cashier/:id', (c) => {
-  const { payment } = findPayment(c.req.param('id'))
+  const payment = findPayment(c.req.param('id'))?.payment
+  if (!payment) return c.notFound()
   return c.html(
     html`<!doctype html>
       <html lang="zh-CN">
