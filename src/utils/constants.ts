@@ -53,3 +53,6 @@ export function getDefinedValue(name: ConstantTable, value: string | number, fie
 export function constFilter(value: string | number, name: ConstantTable): string | undefined {
   return getDefined(name).find((entry) => String(entry.value) === String(value))?.label
 }
+
+/** The version of the messaging platform's mini-program for which the backend draws posters. */
+export const getMiniEnvVersion = () => 'release'
