@@ -14,6 +14,11 @@ export function toast(text: string, duration = 0) {
 
 export const $msg = toast
 
+/** The same with a tick, for something that has been done. */
+export function toastDone(text = '') {
+  showToast({ type: 'success', message: text, duration: 1500 })
+}
+
 /** Blocks touches until `hideLoading`. */
 export function showLoading(title = '') {
   showToast({ type: 'loading', message: title, duration: 0, forbidClick: true, overlay: false })
