@@ -1,3 +1,4 @@
+import type { Region } from '../records/place'
 import { get, post } from './endpoint'
 
 export const applyApi = {
@@ -23,7 +24,7 @@ export const applyApi2 = {
   getRegisterInviteContext: get('/apply/register-invite-context'),
   saveRegisterInvite: post('/apply/save-register-invite'),
   sendSmsW: get('/inform-user/send-sms'),
-  regionTree: get('/region/tree'),
+  regionTree: get<void, { tree: Region[] }>('/region/tree'),
   accountDet: get('/merchant/login-account'),
   getAuthUrl: get('/wx-open/get-auth-url'),
   getIntroduce: get('/merchant/introduce-shop'),

@@ -1,4 +1,5 @@
 import { storage } from '../platform/storage'
+import type { PlaceEntry } from '../records/place'
 import { get, post } from './endpoint'
 
 export const merchantApi = {
@@ -11,7 +12,7 @@ export const merchantApi = {
   getFestList: get('/fest/list'),
   getShop: get('/shop/detail'),
   sendSms: get('/inform-user/send-sms'),
-  suggestion: get('/map/suggestion'),
+  suggestion: get<{ region: string; keyword: string }, { tips?: PlaceEntry[] } | undefined>('/map/suggestion'),
   wxShare: post('/wx-share/get-params'),
   shopAll: get('/shop/all'),
   toggleShop: post('/shop/toggle-shop'),

@@ -39,7 +39,9 @@ export const orderApi = {
   updateSheet: post('/order/update-sheet'),
   orderClass: post('/order/classify'),
   orderUpdatePrice: get('/order/update-price'),
-  freight: get('/order/freight'),
+  freight: get<{ sendSide: string | number; receiveLong: string; receiveLat: string }, { sndCost: number }>(
+    '/order/freight',
+  ),
   thirdSend: get('/order/third-send'),
   selfSend: get('/order/self-send'),
   reachOrder: get('/order/reach'),
