@@ -1,30 +1,41 @@
 import { defineStore } from 'pinia'
+import { shallowRef } from 'vue'
 
 export type JobKey = { selectJobType: string; selectJobId: string | number }
 
 const jobKey = ({ selectJobType, selectJobId }: JobKey) => `${selectJobType}_${selectJobId}`
 
-/** What picking pages hand to the pages that opened them, by selection type or by job. */
-export const useSelectionStore = defineStore('selection', {
-  state: () => ({ selectInfo: {} as Record<string, any>, limitBuyInfo: {} as Record<string, any> }),
-  actions: {
-    setSelectInfoByType({ type, info }: { type: string; info: unknown }) {
-      this.selectInfo = { ...this.selectInfo, [type]: info }
-    },
-    resetSelectInfoByType(type: string) {
-      this.setSelectInfoByType({ type, info: [] })
-    },
-    setLimitBuyInfoByType({ type, info }: { type: string; info: unknown }) {
-      this.limitBuyInfo = { ...this.limitBuyInfo, [type]: info }
-    },
-    resetLimitBuyInfoByType(type: string) {
-      this.setLimitBuyInfoByType({ type, info: [] })
-    },
-    setSelectInfo({ info, ...job }: JobKey & { info: unknown }) {
-      this.setSelectInfoByType({ type: jobKey(job), info })
-    },
-    reSetSelectInfo(job: JobKey) {
-      this.resetSelectInfoByType(jobKey(job))
-    },
-  },
+/**
+ * What picking pages hand to the pages that opened them, by selection type or by job. The lists are replaced, never
+ * changed in place: only so does a page notice. For lists of chosen goods there is `useSelection`, which also keeps
+ * their copy in storage.
+ */
+export const useSelectionStore = defineStore('selection', () => {
+  const selectInfo = shallowRef<Record<string, any>>({})
+  const limitBuyInfo = shallowRef<Record<string, any>>({})
+
+  function setSelectInfoByType({ type, info }: { type: string; info: unknown }) {
+    selectInfo.value = { ...selectInfo.value, [type]: info }
+  }
+  const resetSelectInfoByType = (type: string) => setSelectInfoByType({ type, info: [] })
+
+  function setLimitBuyInfoByType({ type, info }: { type: string; info: unknown }) {
+    limitBuyInfo.value = { ...limitBuyInfo.value, [type]: info }
+  }
+  const resetLimitBuyInfoByType = (type: string) => setLimitBuyInfoByType({ type, info: [] })
+
+  const setSelectInfo = ({ info, ...job }: JobKey & { info: unknown }) =>
+    setSelectInfoByType({ type: jobKey(job), info })
+  const reSetSelectInfo = (job: JobKey) => resetSelectInfoByType(jobKey(job))
+
+  return {
+    selectInfo,
+    limitBuyInfo,
+    setSelectInfoByType,
+    resetSelectInfoByType,
+    setLimitBuyInfoByType,
+    resetLimitBuyInfoByType,
+    setSelectInfo,
+    reSetSelectInfo,
+  }
 })

@@ -1,0 +1,42 @@
+import { isMoney } from '@/utils/check'
+import { exceedsStock, number } from './rows'
+import type { Count, Item, Profile, Row } from './types'
+
+/** 0: the dialog counts big units. 1: small ones. */
+export type UnitType = 0 | 1
+
+/** What the dialog edits: a copy of the item with its row's values, where nothing shows as an empty field. */
+export function open(item: Item, { entry, fields }: Profile): { row: Row; unitType: UnitType } {
+  const row = { ...item, bigCount: item.bigCount || null, smallCount: item.smallCount || null } as Row
+  if (entry.fresh) Object.assign(row, { bigCount: null, smallCount: null, userPrice: null })
+  if ('userPrice' in fields && !number(row.userPrice)) {
+    const price = entry.defaultPrice?.(item)
+    row.userPrice = price === undefined ? null : number(price)
+  }
+  return { row, unitType: number(row.smallCount) > 0 ? 1 : 0 }
+}
+
+/** Counts in the other unit: the price becomes that unit's, the first count goes. */
+export function switchUnit(row: Row, unitType: UnitType, { entry }: Profile): { row: Row; unitType: UnitType } {
+  const other = unitType ? 0 : 1
+  const emptied = other ? { bigCount: null } : { smallCount: null }
+  const price = entry.keepsPrice ? {} : { userPrice: number(other ? row.smallPrice : row.bigPrice) }
+  return { row: { ...row, ...emptied, ...price }, unitType: other }
+}
+
+/** A whole number from 1 up, written without a leading zero. */
+export const isCount = (count: Count): boolean => /^[1-9]\d*$/.test(String(count ?? ''))
+
+export const hasCount = ({ bigCount, smallCount }: Item): boolean => isCount(bigCount) || isCount(smallCount)
+
+/** What keeps the dialog's values from being taken, or an empty text. */
+export function check(row: Row, { entry }: Profile): string {
+  if (!hasCount(row)) return entry.noCount ?? ''
+  if (entry.price === 'checked') {
+    if (!isMoney(row.userPrice ?? '')) return '金额错误'
+    if (!(number(row.userPrice) > 0)) return '金额要大于0'
+  }
+  if (!entry.overStock || !exceedsStock(row, row.bigCount, row.smallCount)) return ''
+  const { bigNum, bigUnit, smallNum, smallUnit } = row
+  return entry.overStock === 'fill' ? `库存只有${bigNum}${bigUnit}${smallNum}${smallUnit}` : `库存还剩${bigNum}`
+}

@@ -1,0 +1,16 @@
+import type { Profile } from './types'
+
+export type ListId = string | number | null | undefined
+
+/** The list's key in the store. */
+export function storeKey({ type, keyed }: Profile, id?: ListId): string {
+  if (keyed === 'job') return `${type}_${id || 0}`
+  return keyed === 'supplier' && Number(id) > 0 ? `${type}_ghs_${id}` : type
+}
+
+/** The key of its copy in local storage; empty for a list that has none. */
+export function storageKey(profile: Profile, id?: ListId): string {
+  const { type, keyed, stored } = profile
+  if (!stored || (keyed === 'supplier' && !(Number(id) > 0))) return ''
+  return keyed === 'job' ? `selectList_${type}_target_${id || 0}` : `selectList${storeKey(profile, id)}`
+}

@@ -1,0 +1,140 @@
+import type { Amount, Count, Item, Profile, Row } from './types'
+
+export type Rows = readonly Row[]
+
+/** Why a change was refused or cut short. */
+export type Note =
+  /** More than the stock. */
+  | 'short'
+  /** More than the stock; the row now holds all of it. */
+  | 'capped'
+  /** Nothing in stock to begin with. */
+  | 'none'
+  /** A bouquet without a price. */
+  | 'priceless'
+  /** A scan found nothing in stock, or no unit more. */
+  | 'gone'
+  | 'left'
+
+/** What a change leads to: the new list, or the old one where nothing changed. */
+export interface Change {
+  rows: Rows
+  note?: Note
+}
+
+export const number = (value: Count | Amount): number => Number(value) || 0
+
+/** Equal for two records that are one row of the list. */
+export function rowKey({ id, classId, property }: Item, { sameRow }: Profile): string {
+  if (sameRow === 'property') return `${property ?? 1}_${id}`
+  return sameRow === 'classId' ? `${classId}_${id}` : String(id)
+}
+
+export function find(rows: Rows, item: Item, profile: Profile): Row | undefined {
+  const key = rowKey(item, profile)
+  return rows.find((row) => rowKey(row, profile) === key)
+}
+
+/** What an item's card shows: the item with its row's own fields. */
+export const stamp = (item: Item, row: Row | undefined, { fields }: Profile): Row =>
+  ({ ...item, ...own(row ?? {}, fields) }) as Row
+
+/** The fields that a row has beyond its item's. */
+const own = (row: Record<string, any>, fields: Profile['fields']) =>
+  Object.fromEntries(
+    Object.entries(fields).map(([name, untouched]) => [name, row[name] === undefined ? untouched : row[name]]),
+  )
+
+/** Compares in stems. An item that doesn't say its stock or ratio has enough. */
+export const exceedsStock = ({ ratio, bigNum, smallNum }: Item, bigCount: Count, smallCount: Count): boolean =>
+  number(bigCount) * ratio + number(smallCount) - (bigNum * ratio + Number(smallNum)) >= 0.005
+
+/** A bouquet without a fixed price; what it costs is agreed at the counter. */
+export const isPriceless = ({ property, priceType }: Item): boolean => Number(property) === 0 && Number(priceType) === 0
+
+/** Plus and minus: one stem for a row that counts stems, else one bundle. */
+export function step(rows: Rows, item: Item, move: 'add' | 'sub', profile: Profile): Change {
+  const row = find(rows, item, profile)
+  const adds = move === 'add'
+  if (!row && !adds) return { rows }
+  if (!row && profile.stock === 'cap' && !(item.bigNum > 0)) return { rows, note: 'none' }
+  if (adds && profile.entry.price === 'checked' && isPriceless(item) && !number((row ?? item).userPrice)) {
+    return { rows, note: 'priceless' }
+  }
+
+  let bigCount = number(row?.bigCount)
+  let smallCount = number(row?.smallCount)
+  if (smallCount > 0) smallCount += adds ? 1 : -1
+  else bigCount = Math.max(0, bigCount + (adds ? 1 : -1))
+
+  const exceeds = profile.stock !== 'off' && exceedsStock(item, bigCount, smallCount)
+  if (exceeds && profile.stock === 'refuse') return { rows, note: 'short' }
+  if (exceeds && adds) {
+    const all = { bigCount: number(item.bigNum), smallCount: number(item.smallNum) }
+    return { rows: place(rows, { ...item, ...row, ...all }, profile), note: 'capped' }
+  }
+  return { rows: place(rows, { ...item, ...row, bigCount, smallCount }, profile) }
+}
+
+/** One unit more for a scanned item. A scan never goes beyond the stock, whatever the list allows. */
+export function scan(rows: Rows, item: Item, profile: Profile): Change {
+  if (![item.stock, item.bigNum, item.smallNum].some((held) => held > 0)) return { rows, note: 'gone' }
+  const row = find(rows, item, profile)
+  const ratio = number(item.ratio) || 1
+  const wanted = number(row?.bigCount) * ratio + number(row?.smallCount) + 1
+  if (wanted > number(item.bigNum) * ratio + number(item.smallNum)) return { rows, note: 'left' }
+  return step(rows, item, 'add', profile)
+}
+
+/** Gives the item's row the item's counts, price and remark, whatever it had. Without a count the row leaves. */
+export function put(rows: Rows, item: Item, profile: Profile): Change {
+  if (number(item.bigCount) < 0 || number(item.smallCount) < 0) return { rows }
+  if (profile.stock === 'refuse' && exceedsStock(item, item.bigCount, item.smallCount)) return { rows, note: 'short' }
+  return { rows: place(rows, item, profile) }
+}
+
+function place(rows: Rows, item: Item, profile: Profile): Rows {
+  const row = find(rows, item, profile)
+  if (!(number(item.bigCount) > 0 || (number(item.smallCount) > 0 && !profile.bundlesOnly))) {
+    return row ? rows.filter((one) => one !== row) : rows
+  }
+  const fields = own(item, profile.fields)
+  if (!profile.typedCounts) {
+    fields.bigCount = number(item.bigCount)
+    fields.smallCount = number(item.smallCount)
+    fields.itemPrice = number(item.itemPrice) || ''
+  }
+  if (row) return rows.map((one) => (one === row ? { ...row, ...fields } : one))
+  if ('userPrice' in fields && !number(fields.userPrice)) fields.userPrice = item.bigPrice
+  return [...rows, { ...item, ...fields } as Row]
+}
+
+export function remove(rows: Rows, item: Item, profile: Profile): Rows {
+  const row = find(rows, item, profile)
+  return row ? rows.filter((one) => one !== row) : rows
+}
+
+/** One row for each id, at the place of the first, with the counts of all. */
+export function merge(rows: Rows): Rows {
+  const merged = new Map<string, Row>()
+  for (const row of rows) {
+    const first = merged.get(String(row.id))
+    merged.set(String(row.id), {
+      ...(first ?? row),
+      bigCount: number(first?.bigCount) + number(row.bigCount),
+      smallCount: number(first?.smallCount) + number(row.smallCount),
+    })
+  }
+  return [...merged.values()]
+}
+
+/** Takes over what the catalogue now says, where it says anything; 0 is something. */
+export function refresh(rows: Rows, catalogue: ReadonlyMap<string, Item>, { refreshes }: Profile): Rows {
+  if (!refreshes.length) return rows
+  return rows.map((row) => {
+    const item = catalogue.get(String(row.id))
+    if (!item) return row
+    const fresh = refreshes.filter((field) => (item[field] ?? undefined) !== undefined)
+    return { ...row, ...Object.fromEntries(fresh.map((field) => [field, item[field]])) }
+  })
+}

@@ -1,0 +1,60 @@
+import { reactive } from 'vue'
+import { toast } from '@/platform/dialogs'
+import { noStockRemind } from '@/platform/sound'
+import { check, hasCount, open, switchUnit, type UnitType } from './entry'
+import type { Item, Row } from './types'
+import type { Selection } from './useSelection'
+
+/** The dialog in which counts, a price and a remark are typed for one item. Bind its fields to `customData`. */
+export function useEntryDialog(selection: Selection) {
+  const { profile } = selection
+
+  const dialog = reactive({
+    isAddModel: false,
+    customData: {} as Row,
+    /** 0: `bigCount` is being typed. 1: `smallCount` is. */
+    globalUnitType: 0 as UnitType,
+
+    /** Opens for an item or a row, with what is chosen of it. */
+    open(item: Item) {
+      if (profile.stock === 'refuse' && !profile.entry.overStock && !(item.bigNum > 0 || item.smallNum > 0)) {
+        noStockRemind()
+        toast('库存不足哦..')
+        return
+      }
+      show(open(selection.info(item), profile))
+      dialog.isAddModel = true
+    },
+
+    switchUnit: () => show(switchUnit(dialog.customData, dialog.globalUnitType, profile)),
+
+    /** Takes the values over and closes, unless something is wrong with them. */
+    confirm() {
+      const row = { ...dialog.customData }
+      const wrong = check(row, profile)
+      if (wrong) {
+        toast(wrong)
+        if (profile.entry.overStock === 'fill')
+          show({ row: { ...row, ...stockOf(row) }, unitType: dialog.globalUnitType })
+        return
+      }
+      if (hasCount(row)) selection.put(row)
+      else selection.remove(row)
+      dialog.close()
+    },
+
+    close() {
+      dialog.isAddModel = false
+      dialog.customData = {} as Row
+    },
+  })
+
+  function show({ row, unitType }: { row: Row; unitType: UnitType }) {
+    dialog.customData = row
+    dialog.globalUnitType = unitType
+  }
+
+  return dialog
+}
+
+const stockOf = ({ bigNum, smallNum }: Item) => ({ bigCount: bigNum, smallCount: smallNum })

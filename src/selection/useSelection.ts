@@ -1,0 +1,163 @@
+import { computed, type MaybeRefOrGetter, shallowReactive, toValue, watch } from 'vue'
+import { confirmed, toast } from '@/platform/dialogs'
+import { hitRemind, noStockRemind } from '@/platform/sound'
+import { storage } from '@/platform/storage'
+import { useSelectionStore } from '@/stores/selection'
+import { type ListId, storageKey, storeKey } from './keys'
+import { type LimitBuy, lineTotal, totals } from './money'
+import * as core from './rows'
+import type { Change, Note, Rows } from './rows'
+import type { Item, Profile, Row } from './types'
+
+const noRows: Rows = []
+const noLimits: readonly LimitBuy[] = []
+
+const refusals: Record<Note, (item: Item) => string> = {
+  short: () => '库存不足哦',
+  capped: ({ bigNum }) => `库存还剩${bigNum}`,
+  none: () => '库存不足',
+  priceless: () => '没价格商品',
+  gone: () => '没有货了',
+  left: ({ bigNum }) => `库存只剩${bigNum}`,
+}
+
+export type Selection = ReturnType<typeof useSelection>
+
+/**
+ * One list of chosen goods, shared by all pages that take it up and kept over a restart.
+ *
+ * `id` tells whose list it is: the customer, the supplier, the draft. It may become known later.
+ */
+export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
+  const store = useSelectionStore()
+  const key = computed(() => storeKey(profile, toValue(id)))
+  const storedAs = computed(() => storageKey(profile, toValue(id)))
+
+  const selectList = computed<Rows>(() => store.selectInfo[key.value] ?? noRows)
+  const limitBuyList = computed<readonly LimitBuy[]>(() => store.limitBuyInfo[key.value] ?? noLimits)
+  const sums = computed(() => totals(selectList.value, profile, limitBuyList.value))
+
+  /** The rows by their key, so that a card follows its own row alone. */
+  const byKey = shallowReactive(new Map<string, Row>())
+  watch(
+    selectList,
+    (rows) => {
+      const now = new Map(rows.map((row) => [core.rowKey(row, profile), row]))
+      for (const gone of byKey.keys()) if (!now.has(gone)) byKey.delete(gone)
+      for (const [at, row] of now) byKey.set(at, row)
+    },
+    { immediate: true, flush: 'sync' },
+  )
+  watch(key, () => profile.restores && restore(), { immediate: true, flush: 'sync' })
+
+  /** Takes the stored list back, unless the list is in use. */
+  function restore() {
+    if (selectList.value.length || !storedAs.value) return
+    const rows = storage.getJson<Row[]>(storedAs.value)
+    if (Array.isArray(rows) && rows.length) save(rows)
+  }
+
+  /** Replaces the whole list, here and in storage. */
+  function save(rows: Rows) {
+    const info = profile.merges ? core.merge(rows) : rows
+    dropPicks(info)
+    store.setSelectInfoByType({ type: key.value, info })
+    if (storedAs.value) storage.setJson(storedAs.value, info)
+  }
+
+  /** The colours picked for a row leave with it; they would go out with the next order. */
+  function dropPicks(rows: Rows) {
+    const gone = selectList.value.filter((row) => Number(row.variety) === 1 && !core.find(rows, row, profile))
+    if (!gone.length || !profile.clear.picks) return
+    const picksKey = `${profile.clear.picks}${toValue(id) || 0}`
+    const picks = storage.getJson<{ ptItemId: unknown }[]>(picksKey)
+    if (!Array.isArray(picks)) return
+    storage.setJson(
+      picksKey,
+      picks.filter(({ ptItemId }) => !gone.some(({ itemId }) => String(itemId) === String(ptItemId))),
+    )
+  }
+
+  /** Empties the list with all that goes with it: after an order, or when the user asks for it. */
+  function clear() {
+    store.resetSelectInfoByType(key.value)
+    store.resetLimitBuyInfoByType(key.value)
+    if (storedAs.value) storage.remove(storedAs.value)
+    if (profile.clear.picks) storage.remove(`${profile.clear.picks}${toValue(id) || 0}`)
+  }
+
+  /** Asks first, where the list has a question. True when the list was cleared. */
+  async function removeFromSave(): Promise<boolean> {
+    if (profile.clear.asks && !(await confirmed(profile.clear.asks))) return false
+    clear()
+    if (profile.clear.asks) toast('已清除')
+    return true
+  }
+
+  /** Saves what a change led to and says what stood against it. True when nothing did. */
+  function apply({ rows, note }: Change, item: Item, sounds = false): boolean {
+    const changes = rows !== selectList.value
+    if (changes) save(rows)
+    if (!note) {
+      if (changes && sounds && profile.sounds) hitRemind()
+      return true
+    }
+    if (note === 'short') noStockRemind()
+    toast(refusals[note](item))
+    return false
+  }
+
+  return {
+    profile,
+    get selectList() {
+      return selectList.value
+    },
+    get allPrice() {
+      return sums.value.price
+    },
+    /** `bigLength`, `smallLength` and `weight`. */
+    get allCount() {
+      return sums.value
+    },
+    get allReachDiscountAmount() {
+      return sums.value.saving
+    },
+    get hasNoStock() {
+      return selectList.value.some((row) => core.exceedsStock(row, row.bigCount, row.smallCount))
+    },
+
+    /** The item's row, if it has one. */
+    find: (item: Item): Row | undefined => byKey.get(core.rowKey(item, profile)),
+    /** The item as its card shows it: with the counts, price and remark of its row. */
+    info: (item: Item): Row => core.stamp(item, byKey.get(core.rowKey(item, profile)), profile),
+    /** What is chosen of a class, for the badge on its tab. */
+    classCount(classId: Item['classId']) {
+      const rows = selectList.value.filter((row) => String(row.classId) === String(classId))
+      const sum = (count: 'bigCount' | 'smallCount') => rows.reduce((all, row) => all + core.number(row[count]), 0)
+      return { bigCount: sum('bigCount'), smallCount: sum('smallCount') }
+    },
+    lineTotal: (row: Row) => lineTotal(row, profile, limitBuyList.value),
+
+    /** Plus and minus. */
+    step: (item: Item, move: 'add' | 'sub') => apply(core.step(selectList.value, item, move, profile), item, true),
+    /** One unit more for an item whose barcode was read. */
+    scan: (item: Item) => apply(core.scan(selectList.value, item, profile), item, true),
+    /** Sets counts, price and remark as the item carries them; without a count its row leaves. */
+    put: (item: Item) => apply(core.put(selectList.value, item, profile), item),
+    remove: (item: Item) => apply({ rows: core.remove(selectList.value, item, profile) }, item),
+    /** Takes over the prices of a catalogue that has just been loaded. */
+    refresh: (catalogue: ReadonlyMap<string, Item>) =>
+      selectList.value.length && save(core.refresh(selectList.value, catalogue, profile)),
+
+    restore,
+    save,
+    clear,
+    removeFromSave,
+
+    /** What the backend said about the limited goods at checkout. */
+    get limitBuyList() {
+      return limitBuyList.value
+    },
+    setLimitBuy: (info: readonly LimitBuy[]) => store.setLimitBuyInfoByType({ type: key.value, info }),
+  }
+}
