@@ -3,11 +3,12 @@ import { join } from 'node:path'
 import { serve } from '@hono/node-server'
 import { WebSocketServer } from 'ws'
 import { app, loadAreas } from './app'
+import { openDemoShops } from './seed'
 import { openState, save } from './shop'
 import { socketFor } from './sockets'
 
 await loadAreas()
-openState(process.env.STATE_FILE ?? join(import.meta.dirname, '../.data/shop.json'))
+openState(process.env.STATE_FILE ?? join(import.meta.dirname, '../.data/shop.json'), openDemoShops)
 
 const port = Number(process.env.PORT ?? 5180)
 const server = serve({ fetch: app.fetch, port }, (address) => {

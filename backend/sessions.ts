@@ -1,7 +1,7 @@
 import { createHash, randomBytes, randomInt } from 'node:crypto'
-import { $formatDate } from '../src/utils/date'
 import { refuse, type Caller } from './on'
 import { shopById, state, type Account, type ShopBooks } from './shop'
+import { nowText } from './time'
 
 const tokenKey = (token: string) => createHash('sha256').update(token).digest('hex')
 
@@ -20,7 +20,7 @@ export function openSession(account: Account, deviceId = ''): string {
     accountId: account.id,
     shopId: account.currentShopId,
     deviceId,
-    since: $formatDate(new Date(), 'YYYY-MM-DD HH:mm:ss'),
+    since: nowText(),
   }
   return token
 }

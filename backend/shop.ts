@@ -5,7 +5,6 @@ import type { Goods } from '../src/records/goods'
 import type { Material } from '../src/records/material'
 import type { Order } from '../src/records/order'
 import type { Admin, Shop, Staff } from '../src/records/shop'
-import { seed } from './seed'
 
 /** An account with what never leaves the backend. */
 export interface Account extends Admin {
@@ -29,7 +28,7 @@ export interface SmsCode {
   tries: number
 }
 
-type Derived = 'stock' | 'bigNum' | 'smallNum' | 'price' | 'bigPrice' | 'smallPrice' | 'prePrice' | 'className'
+type Derived = 'stock' | 'bigNum' | 'smallNum' | 'price' | 'bigPrice' | 'smallPrice' | 'className'
 
 /** A flower material as it is kept: its stock once, in stems. What follows from it is worked out when it travels. */
 export interface HeldMaterial extends Omit<Material, Derived> {
@@ -58,26 +57,32 @@ export interface StockRow {
   productId: number
   num: number
   left: number
-  /** What changed it: "sale", "cancel", "stock-in" … */
-  cause: string
+  /** Words for the user: "销售出库", "订单取消" … */
+  event: string
   orderId: number
   remark: string
   staffName: string
   addTime: string
 }
 
-export type LedgerKind = 'balance' | 'debt' | 'buyAmount' | 'growth' | 'integral'
+export type LedgerKind = 'balancePay' | 'balanceGive' | 'debt' | 'buyAmount' | 'growth' | 'integral'
 
 /** Every change of what a customer has, owes or has bought. */
 export interface LedgerRow {
   id: number
   customId: number
   kind: LedgerKind
+  /** Signed. */
   amount: number
-  /** What stood there after the change. */
+  /** What stands in that account after the change. */
   left: number
-  cause: string
-  orderId: number
+  /** The customer's whole balance after it, debts taken off. */
+  balance: number
+  /** Words for the user: "订单消费", "充值" … */
+  event: string
+  /** Where it came from: 0 an order, 59 a refund, -1 neither; with the id there. */
+  capitalType: number
+  relateId: number
   remark: string
   staffName: string
   addTime: string
@@ -105,6 +110,31 @@ export interface MemberLevel {
   growth: number
 }
 
+/** An order with what only the backend needs of it. */
+export interface HeldOrder extends Order {
+  /** Opens the order to people without a login. */
+  salt: string
+  /** The customer takes a pick-up order along as soon as it is paid. */
+  getGoods: number
+}
+
+/** Something that the workroom is to make. */
+export interface Task {
+  id: number
+  sn: string
+  name: string
+  catId: number
+  cover: string
+  num: number
+  flowerNum: string
+  remark: string
+  /** 0 to be made, 1 finished, 2 cancelled. */
+  status: number
+  orderId: number
+  addTime: string
+  finishStaffName: string
+}
+
 /** All that one shop keeps. Shops see nothing of each other. */
 export interface ShopBooks {
   id: number
@@ -116,7 +146,8 @@ export interface ShopBooks {
   materialClasses: MaterialClass[]
   goods: Goods[]
   categories: Category[]
-  orders: Order[]
+  orders: HeldOrder[]
+  tasks: Task[]
   redPackets: RedPacket[]
   stockLog: StockRow[]
   ledger: LedgerRow[]
@@ -133,7 +164,9 @@ export interface State {
   shops: ShopBooks[]
 }
 
-export let state: State = { lastId: 0, accounts: [], sessions: {}, smsCodes: [], shops: [] }
+const emptyState = (): State => ({ lastId: 100_000, accounts: [], sessions: {}, smsCodes: [], shops: [] })
+
+export let state = emptyState()
 
 /** A number that no record has yet. */
 export const newId = (): number => ++state.lastId
@@ -177,9 +210,10 @@ export function replaceState(next: State) {
   saveSoon()
 }
 
-/** Reads the state file, or starts a new shop; without a file everything lives in memory. */
-export function openState(path = '') {
+/** Reads the state file, or fills a new state; without a file everything lives in memory. */
+export function openState(path: string, fill: (state: State) => void) {
   file = path
   written = file && existsSync(file) ? readFileSync(file, 'utf8') : ''
-  state = written ? JSON.parse(written) : seed()
+  state = written ? JSON.parse(written) : emptyState()
+  if (!written) fill(state)
 }

@@ -79,6 +79,7 @@ const books = (info: Shop, people: Staff[]): ShopBooks => ({
   goods: [],
   categories: [],
   orders: [],
+  tasks: [],
   redPackets: [],
   stockLog: [],
   ledger: [],

@@ -1,4 +1,4 @@
-import { $formatDate } from '../../src/utils/date'
+import { timeText } from '../time'
 
 /** The same numbers at every start, so that the demo shop and the tests can count on it. */
 export function dice(seed: number) {
@@ -18,14 +18,11 @@ export function dice(seed: number) {
 
 export type Dice = ReturnType<typeof dice>
 
-export const timeText = (date: Date) => $formatDate(date, 'YYYY-MM-DD HH:mm:ss')
-
-/** So many minutes ago, as records write a time. */
-export const minutesAgo = (minutes: number) => timeText(new Date(Date.now() - minutes * 60_000))
-
-/** A time of day, so many days ago; never in the future. */
-export function daysAgo(days: number, hour: number, minute: number): string {
+/** A time of day, so many days ago; what has happened is never in the future. */
+export function dateAgo(days: number, hour = 12, minute = 0): Date {
   const now = new Date()
   const date = new Date(now.getFullYear(), now.getMonth(), now.getDate() - days, hour, minute)
-  return timeText(date < now ? date : now)
+  return days >= 0 && date > now ? now : date
 }
+
+export const daysAgo = (days: number, hour: number, minute: number): string => timeText(dateAgo(days, hour, minute))

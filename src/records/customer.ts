@@ -57,6 +57,9 @@ export interface Customer {
   homeUnMeet: number
   homeUnFee: number
 
+  /** 1 approved, otherwise waiting for the shop's review. */
+  passStatus: number
+  delStatus: number
   addTime: string
   lastBuyTime: string
   visitTime: string

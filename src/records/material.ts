@@ -30,6 +30,7 @@ export interface Material {
   price: number
   bigPrice: number
   smallPrice: number
+  /** Wholesale price, which the editing form calls `price`. */
   prePrice: number
   priceType: number
   skPrice: number

@@ -83,8 +83,6 @@ export interface GoodsLine {
 /** A flower material on an order, counted in one of its two units. */
 export interface ItemLine {
   /** The shop's own flower material. */
-  productId: number
-  /** The platform catalogue's number of it, which is also its barcode. */
   itemId: number
   classId: number
   name: string
@@ -95,8 +93,6 @@ export interface ItemLine {
   unitName: string
   /** 0 big unit, 1 small unit. */
   unitType: number
-  bigNum: number
-  smallNum: number
   remark: string
 }
 

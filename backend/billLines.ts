@@ -1,0 +1,160 @@
+import type { GoodsLine, ItemLine } from '../src/records/order'
+import { yuan } from '../src/utils/money'
+import { listOf, refuse } from './on'
+import type { HeldMaterial, ShopBooks } from './shop'
+import { findGoods, findMaterial, unitPrices } from './stock'
+
+export interface BillLines {
+  goodsInfoList: GoodsLine[]
+  itemInfoList: ItemLine[]
+}
+
+/** A price on the bill that is not the shop's own. */
+export interface PriceDifference {
+  name: string
+  price: number
+  kdPrice: number
+}
+
+const count = (value: unknown): number => {
+  const number = Number(value ?? 0)
+  return Number.isInteger(number) && number >= 0 ? number : refuse('数量错误')
+}
+
+const money = (value: unknown): number => {
+  const number = Number(value ?? 0)
+  return Number.isFinite(number) && number >= 0 ? yuan(number) : refuse('金额错误')
+}
+
+/** Bundles and stems of one material stand on lines of their own, so that each shows its price. */
+function itemLines(shop: ShopBooks, sent: any): ItemLine[] {
+  const material = findMaterial(shop, sent.productId)
+  const { bigPrice, smallPrice } = unitPrices(material)
+  const own = money(sent.unitPrice)
+  // Customers who order by themselves send their bundles as `num`.
+  const bigNum = count(sent.bigNum ?? (sent.unitType === undefined ? sent.num : 0))
+  const smallNum = count(sent.smallNum)
+  if (!bigNum && !smallNum) return refuse(`请填写${material.name}的数量`)
+  const line = (unitType: 0 | 1, num: number): ItemLine => {
+    const unitPrice = own || (unitType ? smallPrice : bigPrice)
+    return {
+      itemId: material.id,
+      classId: material.classId,
+      name: material.name,
+      smallCover: material.cover,
+      unitPrice,
+      num,
+      unitName: unitType ? material.smallUnit : material.bigUnit,
+      unitType,
+      price: yuan(unitPrice * num),
+      remark: String(sent.remark ?? ''),
+    }
+  }
+  return [...(bigNum ? [line(0, bigNum)] : []), ...(smallNum ? [line(1, smallNum)] : [])]
+}
+
+function goodsLine(
+  shop: ShopBooks,
+  goodsId: unknown,
+  sent: { num: unknown; unitPrice?: unknown; styleId?: unknown; remark?: unknown },
+): GoodsLine {
+  const goods = findGoods(shop, goodsId)
+  const style = goods.specList.find(({ id }) => id === Number(sent.styleId))
+  const num = count(sent.num) || refuse(`请填写${goods.name}的数量`)
+  const unitPrice = money(sent.unitPrice) || (style ?? goods).price
+  return {
+    goodsId: goods.id,
+    goodsStyleId: style?.id ?? 0,
+    sn: goods.sn,
+    name: style ? `${goods.name}（${style.specName}）` : goods.name,
+    smallCover: goods.smallCover,
+    unitPrice,
+    num,
+    unitName: goods.unitName,
+    price: yuan(unitPrice * num),
+    seckillGoodsId: 0,
+    remark: String(sent.remark ?? ''),
+  }
+}
+
+/** The goods and flower materials of a bill, whichever page made it. */
+export function readLines(shop: ShopBooks, bill: any): BillLines {
+  const lines: BillLines = { goodsInfoList: [], itemInfoList: [] }
+  for (const { goodsId, goodsStyleId, goodsNum } of listOf(bill.goodsInfo)) {
+    lines.goodsInfoList.push(goodsLine(shop, goodsId, { num: goodsNum, styleId: goodsStyleId }))
+  }
+  // Lines say by `property` what they are; without it, only orders made by hand hold goods.
+  const isItem = ({ property }: any) =>
+    property === undefined ? Number(bill.orderType) === 2 || bill.nickname !== undefined : Number(property) === 1
+  for (const sent of listOf(bill.product)) {
+    if (isItem(sent)) lines.itemInfoList.push(...itemLines(shop, sent))
+    else lines.goodsInfoList.push(goodsLine(shop, sent.productId, { ...sent, num: sent.num ?? sent.bigNum }))
+  }
+  if (bill.unitGoodsPrice !== undefined) lines.goodsInfoList.push(bouquetToMake(bill))
+  return lines
+}
+
+/** A bouquet that is no goods of the shop: made to a photo, at a price of its own. */
+function bouquetToMake(bill: any): GoodsLine {
+  const num = count(bill.num) || refuse('请填写数量')
+  const unitPrice = money(bill.unitGoodsPrice)
+  return {
+    goodsId: 0,
+    goodsStyleId: 0,
+    sn: '',
+    name: bill.name || '花束',
+    smallCover: bill.cover ? `/${String(bill.cover).replace(/^\/+/, '')}` : '',
+    unitPrice,
+    num,
+    unitName: '份',
+    price: yuan(unitPrice * num),
+    seckillGoodsId: 0,
+    remark: '',
+  }
+}
+
+/** How many stems of its material a line takes. */
+export const stemsOn = ({ ratio }: HeldMaterial, { unitType, num }: ItemLine): number => (unitType ? num : num * ratio)
+
+export const linesTotal = ({ goodsInfoList, itemInfoList }: BillLines): number =>
+  yuan([...goodsInfoList, ...itemInfoList].reduce((sum, { price }) => sum + price, 0))
+
+/** The lines whose price is not the shop's own. Colours of one material have prices of their own. */
+export function priceDifferences(shop: ShopBooks, { goodsInfoList, itemInfoList }: BillLines): PriceDifference[] {
+  const items = itemInfoList.flatMap(({ itemId, name, unitType, unitPrice }) => {
+    const material = findMaterial(shop, itemId)
+    const { bigPrice, smallPrice } = unitPrices(material)
+    const price = unitType ? smallPrice : bigPrice
+    return material.variety === 1 || price === unitPrice ? [] : [{ name, price, kdPrice: unitPrice }]
+  })
+  const goods = goodsInfoList.flatMap(({ goodsId, goodsStyleId, name, unitPrice }) => {
+    const held = shop.goods.find(({ id }) => id === goodsId)
+    const { price, priceType } = held?.specList.find(({ id }) => id === goodsStyleId) ??
+      held ?? { price: 0, priceType: 0 }
+    return !priceType || price === unitPrice ? [] : [{ name, price, kdPrice: unitPrice }]
+  })
+  return [...items, ...goods]
+}
+
+/** Refuses a bill that wants more than the shop holds, adding up what stands on several lines. */
+export function checkStock(shop: ShopBooks, { goodsInfoList, itemInfoList }: BillLines) {
+  const wanted = new Map<unknown, number>()
+  const want = (held: object, num: number) => {
+    const sum = (wanted.get(held) ?? 0) + num
+    wanted.set(held, sum)
+    return sum
+  }
+  for (const line of itemInfoList) {
+    const material = findMaterial(shop, line.itemId)
+    if (want(material, stemsOn(material, line)) > material.stems) {
+      const { ratio, stems, bigUnit, smallUnit } = material
+      const left = Math.max(0, stems)
+      refuse(`${material.name}库存不足，只剩${Math.trunc(left / ratio)}${bigUnit}${left % ratio}${smallUnit}`)
+    }
+  }
+  for (const { goodsId, num } of goodsInfoList) {
+    const goods = shop.goods.find(({ id }) => id === goodsId)
+    if (goods?.stockSet && want(goods, num) > goods.stock)
+      refuse(`${goods.name}库存不足，只剩${goods.stock}${goods.unitName}`)
+  }
+}

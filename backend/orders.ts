@@ -1,0 +1,144 @@
+import { isFulfillable, OrderStatus, PayWay, SendType, type Order } from '../src/records/order'
+import { day } from '../src/utils/date'
+import { yuan } from '../src/utils/money'
+import { linesTotal } from './billLines'
+import { book, findCustomer, type Entry } from './ledger'
+import { refuse } from './on'
+import { moveLines } from './sale'
+import type { HeldOrder, ShopBooks } from './shop'
+import { nowText } from './time'
+
+export const findOrder = (shop: ShopBooks, id: unknown): HeldOrder =>
+  shop.orders.find((order) => order.id === Number(id)) ?? refuse('订单不存在')
+
+const mustBeReady = (order: HeldOrder, status: number, msg: string) => {
+  if (!isFulfillable(order)) refuse(order.payStatus === 1 ? '拼团未成功不能发货' : '订单还没有付款')
+  if (order.status !== status) refuse(msg)
+}
+
+/** The shop delivers the order itself. */
+export function sendOrder(order: HeldOrder) {
+  mustBeReady(order, OrderStatus.waitSend, '订单不在待发货状态')
+  order.status = OrderStatus.sending
+  order.outTime = nowText()
+}
+
+/** The customer has taken the order along. */
+export function fetchOrder(order: HeldOrder) {
+  mustBeReady(order, OrderStatus.waitSend, '订单不在待取货状态')
+  order.status = OrderStatus.complete
+  order.outTime = nowText()
+}
+
+export function reachOrder(order: HeldOrder) {
+  mustBeReady(order, OrderStatus.sending, '订单不在配送中')
+  order.status = OrderStatus.complete
+  if (order.sendType === SendType.runner) order.sendStatus = 5
+}
+
+/** Ships what may be shipped, as each order wants it, and tells how many went. */
+export function shipAll(orders: HeldOrder[]): number {
+  const ready = orders.filter((order) => order.status === OrderStatus.waitSend && isFulfillable(order))
+  for (const order of ready) (order.sendType === SendType.pickUp ? fetchOrder : sendOrder)(order)
+  return ready.length
+}
+
+/** Gives back the flowers and the red packet of an order that nobody has paid. */
+export function cancelOrder(shop: ShopBooks, order: HeldOrder, staffName: string) {
+  if (order.payStatus === 1) refuse('订单已付款，请发起售后')
+  if (order.status !== OrderStatus.waitPay) refuse('订单已取消')
+  order.status = OrderStatus.cancelled
+  moveLines(shop, order, 1, { event: '订单取消', staffName, orderId: order.id })
+  returnPacket(shop, order)
+}
+
+/** The customer may use the order's red packet again. */
+export function returnPacket(shop: ShopBooks, order: HeldOrder) {
+  const packet = shop.redPackets.find(({ id }) => id === order.hbId)
+  if (!packet) return
+  Object.assign(packet, { status: 0, orderId: 0 })
+  order.hbId = -packet.id
+}
+
+/** The runner will not come; the order waits to be shipped again. */
+export function cancelRunner(order: HeldOrder) {
+  order.status = OrderStatus.waitSend
+  order.sendStatus = -1
+}
+
+/** What after-sales have left of an order's money. */
+export const refundable = ({ orderPrice, tkPrice, nextDayTkPrice }: Order): number =>
+  yuan(orderPrice - tkPrice - nextDayTkPrice)
+
+interface Refund {
+  amount: number
+  /** On the day of the sale a refund lowers the order's own amount; later it stands beside it. */
+  sameDay: boolean
+  refundId: number
+  staffName: string
+}
+
+/**
+ * Takes a refund off an order. Open debt goes first, then what came from the balance goes back there. Gives the rest,
+ * which the shop still has to hand back.
+ */
+export function refundOrder(
+  shop: ShopBooks,
+  order: HeldOrder,
+  { amount, sameDay, refundId, staffName }: Refund,
+): number {
+  if (order.payStatus !== 1) refuse('订单还没有付款')
+  if (!(amount > 0) || amount > refundable(order)) refuse(`最多可退${refundable(order)}元`)
+  if (sameDay) {
+    order.tkPrice = yuan(order.tkPrice + amount)
+    order.realPrice = yuan(order.realPrice - amount)
+  } else {
+    order.nextDayTkPrice = yuan(order.nextDayTkPrice + amount)
+  }
+  order.actPrice = refundable(order)
+  order.refundLog = 1
+  if (!order.customId) return amount
+
+  const customer = findCustomer(shop, order.customId)
+  const entry: Entry = { event: '售后退款', staffName, capitalType: 59, relateId: refundId }
+  const owed = Math.min(amount, order.remainDebtPrice)
+  order.remainDebtPrice = yuan(order.remainDebtPrice - owed)
+  book(shop, customer, 'debt', -owed, entry)
+  book(shop, customer, 'buyAmount', -amount, entry)
+  const left = yuan(amount - owed)
+  if (order.payWay !== PayWay.balance) return left
+  book(shop, customer, 'balancePay', left, entry)
+  return 0
+}
+
+const noPicture = '/static/goods/rose.svg'
+
+export const coverOf = ({ goodsInfoList, itemInfoList }: Order): string =>
+  goodsInfoList[0]?.smallCover || itemInfoList[0]?.smallCover || noPicture
+
+/** An order as the order pages read it, with what follows from the customer's record of today. */
+export function showOrder(shop: ShopBooks, held: HeldOrder) {
+  const { getGoods, ...order } = held
+  const customer = shop.customers.find(({ id }) => id === order.customId)
+  const now = new Date()
+  return {
+    ...order,
+    customName: customer?.name ?? order.customName,
+    customMobile: customer?.mobile ?? order.customMobile,
+    customAddress: customer?.fullAddress ?? order.customAddress,
+    debt: order.remainDebtPrice > 0 ? 1 : 0,
+    refund: order.refundLog,
+    settled: order.payWay === PayWay.debt && order.remainDebtPrice === 0 ? 1 : 0,
+    shopAdminId: order.getStaffId,
+    shopAdminName: order.getStaffName,
+    cover: coverOf(order),
+    totalPrice: order.orderPrice,
+    goodsPrice: order.goodsPrice || linesTotal(order),
+    today: day(now),
+    tomorrow: day(new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1)),
+  }
+}
+
+/** Newest first, as every list of orders wants them. */
+export const newestFirst = <Row extends { addTime: string; id: number }>(rows: Row[]): Row[] =>
+  rows.toSorted((a, b) => b.addTime.localeCompare(a.addTime) || b.id - a.id)

@@ -1,0 +1,279 @@
+import { sendTypeFromForm, SendType, OrderStatus, PayWay, notPaidTime } from '../src/records/order'
+import type { Customer } from '../src/records/customer'
+import type { Staff } from '../src/records/shop'
+import { day } from '../src/utils/date'
+import { yuan } from '../src/utils/money'
+import {
+  checkStock,
+  linesTotal,
+  priceDifferences,
+  readLines,
+  stemsOn,
+  type BillLines,
+  type PriceDifference,
+} from './billLines'
+import { newCustomer, wholeAddress } from './customers'
+import { findCustomer } from './ledger'
+import { refuse } from './on'
+import { payFromBalance, putOnAccount, settlePayment } from './payment'
+import { newId, shopById, type HeldOrder, type RedPacket, type ShopBooks } from './shop'
+import { findMaterial, moveGoods, moveStems, type Cause } from './stock'
+import { notify } from './sockets'
+import { now, nowText } from './time'
+
+/** How the money comes in: 0 by the customer's pay code, 1 offline, 2 on account, 4 from the balance. */
+type HasPay = 0 | 1 | 2 | 4
+
+/** An unpaid order waits so long for its money. */
+const patience = 24 * 3600
+
+const amountOf = (value: unknown): number => {
+  const amount = Number(value)
+  return value !== '' && Number.isFinite(amount) && amount > 0 ? yuan(amount) : refuse('收款金额必须大于0')
+}
+
+const feeOf = (value: unknown): number => Math.max(0, yuan(value as string))
+
+/**
+ * Pages send a bill in different shapes. What tells them apart: counter bills carry an `orderType`, the calculator
+ * `zjGathering`; both number `sendType` as records do. All others come from delivery forms, with numbers of their own.
+ */
+const isCounterBill = (bill: any) => bill.orderType !== undefined || Number(bill.zjGathering) === 1
+
+/** A customer's own order names the person; they become a customer of the shop with it. */
+const isCustomersOwn = (bill: any) => bill.nickname !== undefined
+
+/** Flower materials picked on the purchase side: its `payWay` says how they leave, and nothing is paid yet. */
+const isFromSelection = (bill: any) => bill.packingFee !== undefined && bill.hasPay === undefined
+
+function payingBy(bill: any): HasPay {
+  if (bill.hasPay !== undefined) {
+    const sent = Number(bill.hasPay)
+    return sent === 0 || sent === 1 || sent === 2 || sent === 4 ? sent : refuse('收款方式错误')
+  }
+  // Goods bills have no other way than money at the counter.
+  return Number(bill.orderType) === 1 ? 1 : 0
+}
+
+function sendTypeOf(bill: any): number {
+  if (isFromSelection(bill)) return Number(bill.payWay) === 1 ? SendType.pickUp : SendType.own
+  const sent = bill.sendType ?? SendType.pickUp
+  return isCounterBill(bill) ? Number(sent) : (sendTypeFromForm(sent) ?? SendType.pickUp)
+}
+
+function customerOf(shop: ShopBooks, bill: any): Customer | undefined {
+  if (!isCustomersOwn(bill)) return Number(bill.customId) > 0 ? findCustomer(shop, bill.customId) : undefined
+  const known = shop.customers.find(({ mobile }) => mobile === bill.mobile)
+  if (known) return known
+  const customer = newCustomer(newId(), {
+    name: bill.nickname || bill.mobile,
+    mobile: bill.mobile ?? '',
+    passStatus: 0,
+  })
+  shop.customers.push(customer)
+  return customer
+}
+
+function deliveryOf(bill: any, customer: Customer | undefined) {
+  const text = (...values: unknown[]) => String(values.find((value) => value !== undefined && value !== '') ?? '')
+  // An address goes with its position: never the street of one and the map point of another.
+  const typed = text(bill.address, bill.receiveAddress) !== ''
+  const own = typed ? undefined : customer
+  const place = {
+    province: text(bill.province, bill.receiveProvince, own?.province),
+    city: text(bill.city, bill.receiveCity, own?.city),
+    dist: text(bill.dist, own?.dist),
+    address: text(bill.address, bill.receiveAddress, own?.address),
+    floor: text(bill.floor, bill.receiveFloor, own?.floor),
+  }
+  const [sendDate = '', sendTime = ''] = text(bill.sendTime).split(' ')
+  return {
+    ...place,
+    showAddress: text(bill.showAddress, own?.showAddress),
+    fullAddress: wholeAddress(place),
+    lat: text(bill.lat, bill.receiveLat, own?.lat),
+    long: text(bill.long, bill.receiveLong, own?.long),
+    receiveUserName: text(bill.receiveUserName, bill.nickname, customer?.name),
+    receiveMobile: text(bill.receiveMobile, bill.mobile, customer?.mobile),
+    bookName: text(bill.bookName),
+    bookMobile: text(bill.bookMobile),
+    reachDate: text(bill.reachDate, sendDate, day(now())),
+    reachPeriod: text(bill.reachPeriod, sendTime, '12:00'),
+    cardInfo: text(bill.cardInfo),
+    anonymity: Number(bill.anonymity) || 0,
+  }
+}
+
+/** The freight that counts: the typed one while the shop's rule for free delivery holds, else the runner's price. */
+function freightOf({ info }: ShopBooks, bill: any, { itemInfoList }: BillLines, goodsPrice: number): number {
+  const rule = Number(bill.reductionRule) || 0
+  const distance = Number(bill.deliveryDistance) || 0
+  const bundles = itemInfoList.reduce((sum, { unitType, num }) => sum + (unitType ? 0 : num), 0)
+  const free =
+    distance <= 1000 * (rule === 2 ? info.hsFreeKm : info.hcFreeKm) ||
+    (rule === 1 &&
+      info.hcMap.some((row) => bundles >= row.num && goodsPrice >= row.price && distance <= 1000 * row.distance))
+  return feeOf(rule && free ? bill.customSendCost : bill.sendCost)
+}
+
+function redPacketOf(shop: ShopBooks, bill: any, customer: Customer | undefined, price: number): RedPacket | undefined {
+  if (!(Number(bill.hbId) > 0)) return undefined
+  const packet = shop.redPackets.find(({ id }) => id === Number(bill.hbId))
+  if (!packet || packet.customId !== customer?.id || packet.status !== 0 || packet.endTime < nowText()) {
+    return refuse('红包已失效，请重新选择')
+  }
+  return price >= packet.minConsume ? packet : refuse(`满${packet.minConsume}元才能用这个红包`)
+}
+
+function makeTask(shop: ShopBooks, order: HeldOrder, bill: any) {
+  const line = order.goodsInfoList[0] ?? order.itemInfoList[0]
+  shop.tasks.push({
+    id: newId(),
+    sn: String(shop.tasks.length + 1),
+    name: line?.name ?? '花束',
+    catId: shop.goods.find(({ id }) => id === order.goodsInfoList[0]?.goodsId)?.classId ?? 0,
+    cover: line?.smallCover ?? '',
+    num: line?.num ?? 1,
+    flowerNum: String(bill.flowerNum ?? ''),
+    remark: order.remark,
+    status: 0,
+    orderId: order.id,
+    addTime: order.addTime,
+    finishStaffName: '',
+  })
+  order.hasWork = 1
+}
+
+/** Takes what an order holds out of the stock, or puts it back with `sign` 1. */
+export function moveLines(shop: ShopBooks, lines: BillLines, sign: 1 | -1, cause: Cause) {
+  for (const line of lines.itemInfoList) {
+    const material = findMaterial(shop, line.itemId)
+    moveStems(shop, material, sign * stemsOn(material, line), cause)
+    if (!line.unitType) material.actualSold -= sign * line.num
+  }
+  for (const { goodsId, num } of lines.goodsInfoList) {
+    const goods = shop.goods.find(({ id }) => id === goodsId)
+    if (!goods) continue
+    moveGoods(shop, goods, sign * num, cause)
+    goods.actualSold -= sign * num
+  }
+}
+
+/**
+ * Books a bill: checks all of it first, then moves stock, money and customer accounts together. Gives back the prices
+ * in question instead of an order when the bill has prices of its own that nobody has agreed to yet.
+ */
+export function createOrder(
+  from: ShopBooks,
+  staff: Staff,
+  bill: any,
+): { order: HeldOrder; diff?: undefined } | { diff: PriceDifference[]; order?: undefined } {
+  // People order from whichever shop they have opened; the shop's own bills are always its own.
+  const shop = (isCustomersOwn(bill) && shopById(Number(bill.shopId))) || from
+  const lines = readLines(shop, bill)
+  const direct = Number(bill.zjGathering) === 1
+  if (!direct && !lines.goodsInfoList.length && !lines.itemInfoList.length) refuse('请选择花材')
+
+  if (bill.dealPrice !== undefined && Number(bill.dealPrice) === 0) {
+    const diff = priceDifferences(shop, lines)
+    if (diff.length) return { diff }
+  }
+
+  const goodsPrice = direct ? amountOf(bill.lsGoodsPrice ?? bill.modifyPrice) : linesTotal(lines)
+  const sendType = sendTypeOf(bill)
+  const sendCost = sendType === SendType.runner ? freightOf(shop, bill, lines, goodsPrice) : feeOf(bill.sendCost)
+  const askedFee = feeOf(bill.packingFee)
+  const full = yuan(goodsPrice + sendCost + askedFee)
+  const orderPrice = amountOf(bill.modifyPrice ?? full)
+
+  // Bookings are for flowers that are yet to come.
+  if (!Number(bill.book)) checkStock(shop, lines)
+  const hasPay = payingBy(bill)
+  const customer = customerOf(shop, bill)
+  if ((hasPay === 2 || hasPay === 4) && !customer) refuse('请先选择客户')
+  if (hasPay === 4 && customer!.balance < orderPrice) refuse('客户余额不足')
+  const packet = redPacketOf(shop, bill, customer, full)
+  const cash = Math.min(orderPrice, feeOf(bill.cash))
+
+  const addTime = nowText()
+  const id = newId()
+  const due = Math.max(0, yuan(full - (packet?.amount ?? 0)))
+  const biller = shop.staff.find((row) => row.id === Number(bill.getStaffId)) ?? staff
+  const order: HeldOrder = {
+    id,
+    orderSn: addTime.replace(/\D/g, '') + String(id % 10_000).padStart(4, '0'),
+    sendNum: String(shop.orders.filter((row) => row.addTime.startsWith(day(now()))).length + 1),
+    customId: customer?.id ?? 0,
+    customName: customer?.name ?? String(bill.bookName || bill.receiveUserName || '散客'),
+    customMobile: customer?.mobile ?? String(bill.bookMobile ?? ''),
+    customAddress: customer?.fullAddress ?? '',
+    fromType: isCustomersOwn(bill) ? 2 : Number(bill.fromType) || 1,
+    thirdSn: '',
+    groupBuyId: 0,
+    groupBuyStatus: 0,
+    deliveryId: '',
+    hbId: packet?.id ?? 0,
+    hbAmount: packet?.amount ?? 0,
+    orderSettleList: [],
+
+    status: OrderStatus.waitPay,
+    payStatus: 0,
+    onlinePay: 1,
+    payWay: Number(bill.payWay) || 0,
+    sendType,
+    sendStatus: -4,
+    hasWork: 0,
+    refundLog: 0,
+    ...deliveryOf(bill, customer),
+    remark: String(bill.remark ?? ''),
+
+    goodsPrice,
+    orderPrice,
+    realPrice: orderPrice,
+    actPrice: yuan(orderPrice - cash) || orderPrice,
+    tkPrice: 0,
+    nextDayTkPrice: 0,
+    sendCost,
+    serviceFee: 0,
+    labourCost: 0,
+    // What is asked beyond the goods and the freight pays for the work of packing.
+    packingFee: yuan(askedFee + Math.max(0, orderPrice - due)),
+    discountAmount: Math.max(0, yuan(due - orderPrice)),
+    remainDebtPrice: 0,
+    cash,
+    mainPay: yuan(orderPrice - cash),
+
+    addTime,
+    payTime: notPaidTime,
+    outTime: '',
+    deadline: Math.floor(now().getTime() / 1000) + patience,
+    adminId: staff.id,
+    adminName: staff.name,
+    getStaffId: biller.id,
+    getStaffName: biller.name,
+    ...lines,
+    salt: crypto.randomUUID().replaceAll('-', ''),
+    getGoods: Number(bill.getGoods) || 0,
+  }
+
+  shop.orders.push(order)
+  moveLines(shop, order, -1, { event: '销售出库', staffName: staff.name, orderId: id })
+  if (packet) Object.assign(packet, { status: 1, orderId: id })
+  if (Number(bill.needWork) === 1) makeTask(shop, order, bill)
+  if (isCustomersOwn(bill)) notify(shop.id, { type: 'new_order', orderId: id })
+
+  if (hasPay === 1 || (hasPay === 0 && cash === orderPrice)) {
+    settlePayment(shop, order, { payWay: hasPay === 1 ? order.payWay : PayWay.cash, staffName: staff.name })
+  }
+  if (hasPay === 2) putOnAccount(shop, order, staff.name)
+  if (hasPay === 4) payFromBalance(shop, order, staff.name)
+  if (Number(bill.callErrand) === 1 && sendType === SendType.runner) {
+    callRunner(order, String(bill.deliveryPlatform || 'dada'))
+  }
+  return { order }
+}
+
+/** A runner has been ordered and is on the way to the shop. */
+export function callRunner(order: HeldOrder, platform: string) {
+  Object.assign(order, { sendType: SendType.runner, deliveryId: platform, status: OrderStatus.sending, sendStatus: 0 })
+}

@@ -1,0 +1,77 @@
+import type { Customer } from '../../src/records/customer'
+import { newCustomer, wholeAddress } from '../customers'
+import type { MemberLevel } from '../shop'
+import { daysAgo, type Dice } from './random'
+
+export const memberLevels = (): MemberLevel[] =>
+  [
+    ['普通会员', 1, 0],
+    ['银卡会员', 0.98, 1000],
+    ['金卡会员', 0.95, 3000],
+    ['钻石会员', 0.9, 8000],
+    ['至尊会员', 0.88, 20000],
+  ].map(([name, discount, growth], index) => ({
+    id: index + 1,
+    level: index + 1,
+    name: name as string,
+    discount: discount as number,
+    growth: growth as number,
+  }))
+
+const surnames = [...'王李张刘陈杨黄赵吴周徐孙马朱胡郭何林罗高郑梁谢宋唐许韩冯邓曹']
+const givenNames =
+  '梓涵 欣怡 雨桐 思远 佳琪 子轩 一诺 浩然 诗雨 俊杰 若曦 静怡 文博 晓彤 嘉豪 雅婷 明哲 婉清 志强 丽华'.split(' ')
+
+const named = [
+  '散客',
+  '花&艺=100%店#1+2',
+  '杭州市西湖区云栖竹径度假酒店管理有限公司宴会部王经理',
+  '阿里云创新中心前台',
+  '老张花店',
+  '江南婚庆策划',
+  '欧阳娜娜',
+  '西子咖啡馆',
+  '楼外楼饭店',
+  '浙大紫金港学生会',
+]
+
+const streets: [dist: string, place: string, street: string, lat: string, long: string][] = [
+  ['西湖区', '黄龙时代广场', '学院路77号', '30.272100', '120.128400'],
+  ['西湖区', '西溪诚园', '文二西路766号', '30.283900', '120.068800'],
+  ['拱墅区', '运河天地', '金华路58号', '30.315200', '120.150300'],
+  ['上城区', '湖滨银泰', '东坡路7号', '30.256400', '120.163200'],
+  ['滨江区', '星光大道', '江南大道228号', '30.207400', '120.211900'],
+  ['余杭区', '未来科技城', '文一西路998号', '30.281700', '120.003900'],
+  ['萧山区', '万象汇', '金城路927号', '30.182600', '120.270800'],
+]
+
+const howMany = 66
+
+export function customers({ between, chance, pick }: Dice): Customer[] {
+  const levels = memberLevels()
+  return Array.from({ length: howMany }, (_, index) => {
+    const [dist, address, showAddress, lat, long] = pick(streets)
+    const floor = `${between(1, 18)}幢${between(1, 30)}0${between(1, 4)}室`
+    const place = { province: '浙江省', city: '杭州市', dist, address, floor }
+    const isStranger = index === 0
+    const level = !isStranger && chance(0.55) ? pick(levels) : undefined
+    const month = isStranger || chance(0.4) ? 0 : between(1, 12)
+    return newCustomer(3001 + index, {
+      userId: 8001 + index,
+      name: named[index] ?? pick(surnames) + pick(givenNames),
+      mobile: isStranger ? '' : `1${pick(['38', '39', '58', '86', '77'])}${between(10_000_000, 99_999_999)}`,
+      ...(isStranger || chance(0.15) ? {} : { ...place, showAddress, lat, long, fullAddress: wholeAddress(place) }),
+      member: level?.level ?? 0,
+      memberName: level?.name ?? '',
+      discount: level?.discount ?? 1,
+      vip: level ? 1 : 0,
+      lunar: chance(0.2) ? 1 : 0,
+      birthdayMonth: month,
+      birthdayDate: month && between(1, 28),
+      passStatus: index > 60 ? 0 : 1,
+      delStatus: index > 62 ? 1 : 0,
+      addTime: daysAgo(between(20, 380), between(9, 20), between(0, 59)),
+      visitTime: daysAgo(chance(0.25) ? 0 : between(1, 60), between(8, 20), between(0, 59)),
+    })
+  })
+}

@@ -1,0 +1,167 @@
+import { OrderStatus, SendType } from '../../src/records/order'
+import { book, findCustomer } from '../ledger'
+import { cancelOrder, cancelRunner, fetchOrder, reachOrder, refundOrder, sendOrder } from '../orders'
+import { payDebt } from '../payment'
+import { callRunner, createOrder } from '../sale'
+import { newId, type HeldOrder, type ShopBooks } from '../shop'
+import { findMaterial, moveStems } from '../stock'
+import { at, timeText } from '../time'
+import { dateAgo, type Dice } from './random'
+
+const cards = ['生日快乐，天天开心！', '我爱你，一生一世。', '祝妈妈身体健康，笑口常开', '', '', '开业大吉，财源广进']
+const remarks = [
+  '',
+  '',
+  '',
+  '包装要粉色的',
+  '花要开一点的，晚上用',
+  '到了先打电话，别按门铃',
+  '不要百合，客人过敏；贺卡手写，字写大一点，另外多放一包保鲜剂',
+]
+const periods = ['09:30', '10:00', '11:00', '12:00', '14:00', '15:30', '17:00', '18:00']
+
+/** Two months and more of trade: a few orders a day, most of all today and yesterday. */
+const perDay = (daysBack: number): number => (daysBack === 0 ? 11 : daysBack === 1 ? 9 : daysBack < 8 ? 4 : 1)
+const firstDay = 75
+
+/** The shop opens at eight; somebody who starts the demo at night sees a day that has only begun. */
+function timeOf(daysBack: number, index: number, count: number): Date {
+  if (daysBack) return dateAgo(daysBack, 9 + Math.floor((index * 11) / count), (index * 17) % 60)
+  const now = Date.now()
+  const midnight = new Date().setHours(0, 0, 0, 0)
+  const opened = now - midnight > 9 * 3600_000 ? midnight + 8 * 3600_000 : midnight
+  return new Date(opened + ((now - opened) * (index + 1)) / (count + 1))
+}
+
+/** Yesterday's delivery brought just what a sale takes, so the shelves end up as the materials' list says. */
+function buyIn(shop: ShopBooks, id: number, bundles: number) {
+  const material = findMaterial(shop, id)
+  moveStems(shop, material, bundles * material.ratio, { event: '采购入库', staffName: '林晓月' })
+}
+
+function billOf(shop: ShopBooks, { between, chance, pick }: Dice) {
+  const customer = pick(shop.customers.filter(({ delStatus, passStatus }) => !delStatus && passStatus === 1))
+  const hasPay = customer.balance > 800 ? 4 : customer.id !== shop.info.defaultCustomId && chance(0.18) ? 2 : 1
+  const common = {
+    customId: customer.id,
+    hasPay,
+    payWay: pick([0, 0, 0, 1, 1, 4, 5]),
+    sendType: pick([
+      SendType.own,
+      SendType.pickUp,
+      SendType.pickUp,
+      SendType.runner,
+      SendType.logistics,
+      SendType.express,
+    ]),
+    reachPeriod: pick(periods),
+    remark: pick(remarks),
+    cardInfo: pick(cards),
+  }
+  if (chance(0.35)) {
+    const goods = pick(shop.goods.filter(({ priceType, stockSet, status }) => priceType && !stockSet && status))
+    const product = [{ productId: goods.id, num: goods.price < 30 ? between(5, 20) : 1, property: 0 }]
+    const sendCost = common.sendType === SendType.own ? 15 : ''
+    return { ...common, orderType: 1, product, sendCost, needWork: chance(0.4) ? 1 : 0 }
+  }
+  const lines = new Map(Array.from({ length: between(1, 4) }, () => [pick(shop.materials).id, between(1, 5)]))
+  for (const [id, bundles] of lines) buyIn(shop, id, bundles)
+  const product = [...lines].map(([productId, bigNum]) => ({ productId, bigNum, smallNum: 0, property: 1 }))
+  return { ...common, orderType: 2, product }
+}
+
+/** Old orders have long arrived; those of the last two days are at every stage. */
+function moveOn(shop: ShopBooks, order: HeldOrder, daysBack: number, { chance }: Dice) {
+  if (daysBack < 2 && chance(0.55)) return
+  if (order.status !== OrderStatus.waitSend) return
+  if (order.sendType === SendType.pickUp) return fetchOrder(order)
+  if (order.sendType === SendType.runner) callRunner(order, 'dada')
+  else sendOrder(order)
+  if (daysBack < 1 && chance(0.6)) return
+  reachOrder(order)
+  if (order.remainDebtPrice && daysBack > 20) payDebt(shop, order, order.remainDebtPrice, order.adminName)
+}
+
+/** What a florist meets now and then, put on orders that fit. */
+function specialCases(shop: ShopBooks) {
+  const staffName = shop.staff[0]!.name
+  const recent = shop.orders.filter(({ payStatus, addTime }) => payStatus === 1 && addTime > timeText(dateAgo(2, 0)))
+  const waiting = recent.filter(({ status }) => status === OrderStatus.waitSend)
+
+  const runners = waiting.splice(0, 4)
+  const [onTheWay, dispatched, called, givenUp] = runners
+  for (const order of runners) callRunner(order, 'shunfeng')
+  if (onTheWay) onTheWay.sendStatus = 4
+  if (dispatched) Object.assign(dispatched, { sendStatus: 20, deliveryId: 'dada' })
+  if (called) called.deliveryId = 'shansong'
+  if (givenUp) cancelRunner(givenUp)
+
+  const groups = waiting.splice(0, 3)
+  groups.forEach((order, index) =>
+    Object.assign(order, { fromType: 2, groupBuyId: 501 + index, groupBuyStatus: index + 1 }),
+  )
+
+  const outside = waiting.splice(0, 2)
+  outside.forEach((order, index) => {
+    Object.assign(order, { fromType: 4 + index, thirdSn: `3010${order.id}`, onlinePay: 2, payWay: 0 })
+  })
+
+  const done = shop.orders.filter(({ status, orderPrice }) => status === OrderStatus.complete && orderPrice > 60)
+  const [partly, wholly, later] = done.slice(-12)
+  for (const [order, amount, sameDay] of [
+    [partly, 20, true],
+    [wholly, wholly?.orderPrice, true],
+    [later, 30, false],
+  ] as const) {
+    if (order && amount) refundOrder(shop, order, { amount, sameDay, refundId: newId(), staffName })
+  }
+}
+
+/** Customers pay in ahead, some got a little on top. */
+function recharge(shop: ShopBooks, { between, chance }: Dice) {
+  for (const customer of shop.customers) {
+    if (!customer.vip || chance(0.5)) continue
+    at(dateAgo(between(firstDay, firstDay + 30), 10, between(0, 59)), () => {
+      const amount = between(2, 40) * 100
+      const entry = { event: '充值', staffName: shop.staff[0]!.name }
+      book(shop, customer, 'balancePay', amount, entry)
+      if (amount >= 1000)
+        book(shop, customer, 'balanceGive', Math.floor(amount / 1000) * 80, { ...entry, event: '充值赠送' })
+    })
+  }
+}
+
+/** Orders at the counter that still wait for their money, one that was given up, and one with a red packet. */
+function counterToday(shop: ShopBooks) {
+  const [owner, assistant = owner!] = shop.staff
+  const bill = (productId: number, own: object) => {
+    buyIn(shop, productId, 2)
+    const product = [{ productId, bigNum: 2, smallNum: 0, property: 1 }]
+    return createOrder(shop, assistant, { orderType: 2, product, sendType: 1, getGoods: 1, hasPay: 0, ...own }).order!
+  }
+  const first = shop.materials[0]!.id
+  at(new Date(Date.now() - 25 * 60_000), () => bill(first, { customId: shop.customers[3]!.id }))
+  at(new Date(Date.now() - 12 * 60_000), () => bill(first + 10, { customId: shop.info.defaultCustomId }))
+  at(new Date(Date.now() - 40 * 60_000), () => cancelOrder(shop, bill(first + 14, {}), owner!.name))
+  const packet = shop.redPackets.find(({ status }) => status === 0)
+  if (packet) {
+    at(new Date(Date.now() - 8 * 60_000), () =>
+      bill(first + 1, { customId: findCustomer(shop, packet.customId).id, hasPay: 1, hbId: packet.id, getGoods: 0 }),
+    )
+  }
+}
+
+export function trade(shop: ShopBooks, luck: Dice) {
+  recharge(shop, luck)
+  for (let daysBack = firstDay; daysBack >= 0; daysBack--) {
+    const count = perDay(daysBack)
+    for (let index = 0; index < count; index++) {
+      at(timeOf(daysBack, index, count), () => {
+        const { order } = createOrder(shop, luck.pick(shop.staff), billOf(shop, luck))
+        if (order) moveOn(shop, order, daysBack, luck)
+      })
+    }
+  }
+  specialCases(shop)
+  counterToday(shop)
+}

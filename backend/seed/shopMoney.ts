@@ -1,0 +1,73 @@
+import type { MoneyAccount, MoneyEntry } from '../shopMoney'
+import type { ShopBooks } from '../shop'
+import { at } from '../time'
+import { dateAgo, dice } from './random'
+
+type Move = (name: MoneyAccount, amount: number, entry: MoneyEntry) => void
+
+/** The second shop has no account for withdrawals yet. */
+export const seedPayout = ({ id, staff }: ShopBooks) =>
+  id === 2
+    ? { cashName: '', cashAccount: '', cashBank: '' }
+    : { cashName: staff[0]!.name, cashAccount: '6222021202001234567', cashBank: '中国工商银行杭州文三路支行' }
+
+const taken = ['买打包纸和丝带', '付跑腿费', '早市补花', '换零钱', '修冷柜，师傅上门换了压缩机和温控，开了收据']
+const put = ['备用金', '现金收款', '上门取的定金', '昨日营业款']
+
+/** 45 times somebody has opened the till, three times a day. */
+function till(move: Move) {
+  const { between, pick } = dice(45)
+  let left = 0
+  for (let index = 0; index < 45; index++) {
+    const takes = left > 400 && index % 3 > 0
+    const amount = takes ? -between(1500, 30000) / 100 : between(8000, 60000) / 100
+    left += amount
+    at(dateAgo(15 - Math.floor(index / 3), 9 + 5 * (index % 3), between(0, 59)), () =>
+      move('cash', amount, {
+        event: takes ? '提取现金' : '存入现金',
+        remark: pick([...(takes ? taken : put), '']),
+        ptStyle: index % 11 === 5 ? 2 : 1,
+      }),
+    )
+  }
+}
+
+/** What came in online over the last weeks, with a withdrawal now and then; the newest orders are still on hold. */
+function online({ orders }: ShopBooks, move: Move) {
+  const paid = orders.filter(({ payStatus, payWay }) => payStatus === 1 && payWay === 0)
+  let left = 0
+  paid.slice(-60).forEach(({ id, actPrice, payTime }, index) => {
+    const relateId = id
+    const held = index >= 40
+    at(new Date(payTime.replace(' ', 'T')), () => {
+      if (held) move('frozen', actPrice, { event: '订单冻结', capitalType: 0, relateId })
+      if (held && index % 3) move('frozen', -actPrice, { event: '订单完成，解冻', capitalType: 0, relateId })
+      if (!held || index % 3) {
+        move('balance', actPrice, { event: '订单收款', capitalType: 0, relateId })
+        left += actPrice
+      }
+      if (index % 20 === 19) {
+        const amount = Math.floor(left / 100) * 100
+        move('balance', -amount, { event: '提现', capitalType: 6 })
+        left -= amount
+      }
+    })
+  })
+}
+
+function wallet(move: Move) {
+  const rows: [number, number, MoneyEntry][] = [
+    [20, 1000, { event: '微信充值', capitalType: 86 }],
+    [12, 58.8, { event: '佣金存入', capitalType: 85, remark: '邀请花店：小满花店' }],
+    [6, -200, { event: '提现', capitalType: 6 }],
+    [0, 36.5, { event: '佣金存入', capitalType: 85, remark: '邀请花店：山茶与你' }],
+  ]
+  for (const [days, amount, entry] of rows) at(dateAgo(days, 8, 30), () => move('wallet', amount, entry))
+}
+
+export function seedMoney(shop: ShopBooks, move: Move) {
+  if (shop.info.onlyCg) return
+  wallet(move)
+  online(shop, move)
+  till(move)
+}

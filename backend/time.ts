@@ -1,0 +1,21 @@
+import { $formatDate } from '../src/utils/date'
+
+let stopped: Date | undefined
+
+/** The time by which records are written. */
+export const now = (): Date => stopped ?? new Date()
+
+/** Does something as if it were another time: the demo shop's past is played through the shop's own rules. */
+export function at<T>(time: Date, act: () => T): T {
+  stopped = time
+  try {
+    return act()
+  } finally {
+    stopped = undefined
+  }
+}
+
+/** A time as records write it. */
+export const timeText = (date: Date): string => $formatDate(date, 'YYYY-MM-DD HH:mm:ss')
+
+export const nowText = (): string => timeText(now())
