@@ -1,9 +1,10 @@
 import { storage } from '../platform/storage'
+import type { PictureForm, StoredPicture } from '../records/picture'
 import type { PlaceEntry } from '../records/place'
 import { get, post } from './endpoint'
 
 export const merchantApi = {
-  uploadPic: post('/upload/save-img'),
+  uploadPic: post<PictureForm, StoredPicture>('/upload/save-img'),
   getMerchantInfo: get('/merchant/get-info'),
   getShopUserApi: get('/user/my-profile'),
   getShopInfoApi: get('/merchant/detail'),

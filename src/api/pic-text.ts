@@ -7,7 +7,7 @@ export const picTextApi = {
   updatePicText: post('/pic-text/update'),
   picTextDel: post('/pic-text/del'),
   UpdateCategoryId: post('/pic-text/update-category-id'),
-  delImage: post('/upload/delete-file'),
-  delImages: post('/upload/delete-files'),
+  delImage: post<{ filePath: string }, void>('/upload/delete-file'),
+  delImages: post<{ filePaths: string[] }, void>('/upload/delete-files'),
   getShopPurchaseGuide: get('/pic-text/get-purchase-guide'),
 }

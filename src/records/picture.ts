@@ -1,0 +1,14 @@
+/** One picture on its way to the backend: a data URL. */
+export interface PictureForm {
+  content: string
+}
+
+/** A picture that the backend has stored. */
+export interface StoredPicture {
+  /** Full addresses of the picture and its copies. */
+  url: string
+  smallUrl: string
+  bigUrl: string
+  /** Relative to the image host; what records keep. */
+  shortUrl: string
+}
