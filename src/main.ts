@@ -1,5 +1,5 @@
 import { createPinia } from 'pinia'
-import { createApp } from 'vue'
+import { createApp, defineAsyncComponent } from 'vue'
 import { installClient } from './api/endpoint'
 import App from './app/App.vue'
 import { client, whenLoginEnds } from './app/client'
@@ -16,6 +16,14 @@ whenLoginEnds(loginEnded)
 
 const app = createApp(App)
 app.config.errorHandler = (error) => console.error('错误捕获', error)
+app.component(
+  'KdEntrance',
+  defineAsyncComponent(() => import('./components/KdEntrance.vue')),
+)
+app.component(
+  'SpriteIcon',
+  defineAsyncComponent(() => import('./components/SpriteIcon.vue')),
+)
 app.use(createPinia()).use(router).mount('#app')
 
 // The control kit listens to touches; on a desk they come from the mouse.
