@@ -20,7 +20,10 @@ export function rowsOf(reply: Reply, key = ''): any[] {
  * A list that loads page by page. `load` asks for one page; the list keeps its rows. One request at a time; the reply
  * to a superseded one is dropped; a page that failed can be asked for again.
  */
-export function usePagedList<Row = any>(load: (page: number, pageSize: number) => Promise<Reply>, options: Options = {}) {
+export function usePagedList<Row = any>(
+  load: (page: number, pageSize: number) => Promise<Reply>,
+  options: Options = {},
+) {
   const pageSize = options.pageSize ?? 20
   const list = reactive({
     data: [] as Row[],
@@ -45,6 +48,8 @@ export function usePagedList<Row = any>(load: (page: number, pageSize: number) =
   /** From the first page. The rows shown stay until the new ones arrive. */
   async function reload() {
     round++
+    // Should it fail, no further page of what was asked for before may follow.
+    list.page = 1
     await ask(1)
   }
 

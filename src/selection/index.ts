@@ -3,35 +3,54 @@
  *
  * ```vue
  * <script setup lang="ts">
- * const page = usePage<{ customId: string; book?: string }>()
- * const cart = useSelection(Number(page.option.book) ? { ...lists.bill, stock: 'off' } : lists.bill, page.option.customId)
+ * const { option } = usePage<{ customId: string; book?: string }>()
+ * const cart = useSelection(Number(option.book) ? { ...lists.bill, stock: 'off' } : lists.bill, option.customId)
  * const entry = useEntryDialog(cart)
+ * const items = usePagedItems({
+ *   menu: () => itemClassApi.getMenu(),
+ *   items: (query) => itemApi.getItemList({ ...query, requestType: 'kd', customId: option.customId }),
+ * })
+ * void items.reload()
  * </script>
  *
  * <template>
- *   <picked-item v-for="item in items" :key="item.id" :selection="cart" :item="item" v-slot="{ info }">
- *     <commodity :info @add="cart.step(item, 'add')" @sub="cart.step(item, 'sub')" @open="entry.open(item)" />
- *   </picked-item>
+ *   <app-search-module v-model="items.py" @input="items.search()" />
+ *   <class-columns v-slot="{ info, item }" :list="items" :selection="cart">
+ *     <commodity :info @replace-item-fn="(_, __, move) => cart.step(item, move)" @show-add-model-fn="entry.open" />
+ *   </class-columns>
  *   <footer-cart :price="cart.allPrice" :count="cart.allCount" />
- *   <van-dialog v-model:show="entry.isAddModel" …> <van-field v-model="entry.customData.bigCount" /> … </van-dialog>
+ *   <app-modal :show="entry.isAddModel" :title="entry.customData.name" @click="entry.confirm">
+ *     <input v-model="entry.customData.bigCount" inputmode="numeric" />
+ *   </app-modal>
  * </template>
  * ```
  *
- * Sounds, refusals ("库存不足哦") and storage are taken care of. A new list is a new entry in `lists`.
+ * Sounds, refusals ("库存不足哦") and storage are taken care of. A page with the whole catalogue in memory has
+ * `useCatalogue(() => productApi.getProductDataApi({ customId }), cart)` in place of `usePagedItems`. A new list of
+ * chosen goods is a new entry in `lists`.
  *
  * | Known as | Here |
  * | --- | --- |
- * | `replaceItemFn` (mode 0), `addEvent`, `delEvent` | `cart.step(item, 'add' or 'sub')` |
- * | `replaceItemFn` (mode 1), `addItemEvent`, `updateItemEvent` | `cart.put(item)` |
+ * | `replaceItemFn` with mode 0, `addEvent`, `delEvent` | `cart.step(item, 'add')`, `cart.step(item, 'sub')` |
+ * | `replaceItemFn` with mode 1, `addItemEvent`, `updateItemEvent` | `cart.put(item)` |
  * | `delAllEvent` | `cart.remove(item)` |
- * | `getSelectItemById`, `getSelectClassById` | `cart.find(item)` or `cart.info(item)`, `cart.classCount(classId)` |
+ * | `getSelectItemById`, `getSelectClassById`, `getSelectItemPrice` | `cart.info(item)`, `.classCount(classId)`, `.lineTotal(row)` |
  * | `removeFromSaveDirect`, `removeMemory` | `cart.clear()`; `cart.removeFromSave()` asks first |
  * | `pushToSave`, `rememberProduct` | `cart.save(rows)`, for a list that comes whole, as from a draft |
  * | `showAddModelFn`, `customNum` | `entry.open(item)` |
- * | `confirmAddItemModel`, `addItemModelHidden`, `switchGlobalUnitType` | `entry.confirm()`, `.close()`, `.switchUnit()` |
+ * | `confirmAddItemModel`, `addItemModelHidden`, `switchGlobalUnitType` | `entry.confirm(button)`, `.close()`, `.switchUnit()` |
+ * | `getLimitBuyPriceDisplayParts`, `getLimitBuyPriceTip`, `getCartItemUnitPrice` | `priceParts`, `limitTip`, `unitPrice` |
+ * | `globalSwitchClass`, `swichClass` | a tap on a tab of `ClassColumns` |
  */
+export { indexBy, type Section } from './catalogue'
+export { default as ClassColumns } from './ClassColumns.vue'
+export { hasCount } from './entry'
+export { type LimitBuy, limitTip, priceParts, unitPrice } from './money'
 export { default as PickedItem } from './PickedItem'
 export { lists } from './profiles'
 export type { Item, Profile, Row } from './types'
+export { useCatalogue } from './useCatalogue'
 export { useEntryDialog } from './useEntryDialog'
+export { usePagedItems } from './usePagedItems'
+export { usePagedRows } from './usePagedRows'
 export { type Selection, useSelection } from './useSelection'

@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { reactive, toRaw } from 'vue'
 import { toast } from '@/platform/dialogs'
 import { noStockRemind } from '@/platform/sound'
 import { check, hasCount, open, switchUnit, type UnitType } from './entry'
@@ -28,9 +28,10 @@ export function useEntryDialog(selection: Selection) {
 
     switchUnit: () => show(switchUnit(dialog.customData, dialog.globalUnitType, profile)),
 
-    /** Takes the values over and closes, unless something is wrong with them. */
-    confirm() {
-      const row = { ...dialog.customData }
+    /** The dialog's buttons: 0 closes, 1 takes the values over and closes, unless something is wrong with them. */
+    confirm(button = 1) {
+      if (!button) return dialog.close()
+      const row = { ...toRaw(dialog.customData) }
       const wrong = check(row, profile)
       if (wrong) {
         toast(wrong)

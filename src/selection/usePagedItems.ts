@@ -1,0 +1,120 @@
+import { computed, reactive, shallowRef, toRaw } from 'vue'
+import type { Reply } from '@/api/endpoint'
+import { rowsOf, usePagedList } from '@/app/usePagedList'
+import { arrange } from './catalogue'
+import type { Item } from './types'
+
+export interface ItemQuery {
+  classId: Item['id']
+  page: number
+  search: string
+}
+
+interface Source {
+  /** The menu of classes. */
+  menu: () => Promise<Reply>
+  /** One page of a class, or of what a text finds. */
+  items: (query: ItemQuery) => Promise<Reply>
+  /** What a record is that doesn't say it: goods (0) or a flower material (1). */
+  property?: 0 | 1
+  /** A search looks through all classes, not only the one last listed. */
+  searchesAll?: boolean
+}
+
+/** Items that the backend lists page by page: one class at a time, or the hits of a search. */
+export function usePagedItems({ menu, items, property = 1, searchesAll = false }: Source) {
+  const query = { classId: 0 as Item['id'], search: '' }
+  const opened = shallowRef<{ classIndex?: Record<string, any>; defaultClassId?: unknown }>({})
+  const opening = shallowRef(false)
+  const closed = shallowRef(false)
+  /** The search box was emptied: its hits stay until more is asked for. */
+  let stale = false
+
+  const paged = usePagedList<Item>(
+    async (page) => {
+      const reply = await items({ ...query, page })
+      for (const item of rowsOf(reply)) item.property ??= property
+      return reply
+    },
+    { followPage: false },
+  )
+
+  const list = reactive({
+    /** The menu as it came: `id`, `name`, `cover`. */
+    classes: shallowRef<Record<string, any>[]>([]),
+    /** -1 while hits are shown. */
+    classIndex: 0,
+    sections: computed(() => {
+      const rows = toRaw(paged.data).map((item) => toRaw(item) as Item)
+      return arrange(rows, opened.value.classIndex ?? {}, opened.value.defaultClassId)
+    }),
+    /** Counts up when the list starts anew from its top. */
+    round: 0,
+    /** The search text. */
+    py: '',
+    loading: computed(() => opening.value || paged.loading),
+    failed: computed(() => closed.value || paged.failed),
+    reload,
+    pick,
+    search,
+    more,
+    update,
+  })
+
+  /** Opens the list with its first class, or loads the one that is listed again. */
+  async function reload() {
+    if (list.classes.length) return start()
+    opening.value = true
+    closed.value = false
+    try {
+      const { data } = await menu()
+      opened.value = data ?? {}
+      list.classes = data?.class ?? []
+    } catch (reason) {
+      closed.value = true
+      if (reason instanceof Error) throw reason
+      return
+    } finally {
+      opening.value = false
+    }
+    if (list.classes.length) await pick(0)
+  }
+
+  function start() {
+    stale = false
+    list.round++
+    return paged.reload()
+  }
+
+  function pick(index: number) {
+    list.classIndex = index
+    list.py = ''
+    Object.assign(query, { classId: list.classes[index]!.id, search: '' })
+    // Nothing of the last class is left under the finger.
+    paged.resetList()
+    return start()
+  }
+
+  async function search() {
+    query.search = list.py
+    stale = !list.py
+    if (stale) return
+    list.classIndex = -1
+    if (searchesAll) query.classId = 0
+    await start()
+  }
+
+  function more() {
+    return stale && !paged.finished ? start() : paged.more()
+  }
+
+  /** Changes fields of an item on its card. */
+  function update(id: Item['id'], fields: Partial<Item>) {
+    const rows = toRaw(paged.data) as Item[]
+    paged.data = rows.map((item) =>
+      String(item.id) === String(id) ? { ...item, ...fields } : item,
+    ) as typeof paged.data
+  }
+
+  return list
+}
