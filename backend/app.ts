@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readdirSync } from 'node:fs'
+import { existsSync, readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { serveStatic } from '@hono/node-server/serve-static'
@@ -12,10 +12,9 @@ import type { Endpoint } from '../src/api/endpoint'
 import { Answer, isOpenPath, Refusal, routeKey, routes } from './on'
 import { findCaller } from './sessions'
 import { replaceState, saveSoon, state } from './shop'
+import { uploadFolder } from './uploads'
 
 const root = join(import.meta.dirname, '..')
-export const uploadFolder = process.env.UPLOADS || join(root, '.data/uploads')
-mkdirSync(uploadFolder, { recursive: true })
 
 /** Every endpoint that the app knows, so that one without a page still answers. */
 const known = new Set(
@@ -90,6 +89,7 @@ app.use(
   bodyLimit({ maxSize: 16 * 1024 * 1024, onError: (c) => answer(c, { code: 0, msg: '文件太大，请压缩后再传' }) }),
 )
 app.use(compress())
+app.get('/api/image/*', (c, next) => site(c, next))
 app.on(['GET', 'POST'], '/api/*', call)
 
 // The whole state, for tests. Closed unless the process was started with it open.
@@ -109,21 +109,17 @@ app.use(
     rewriteRequestPath: (path) => path.replace(/^\/uploads/, ''),
     onFound: (_, c) => {
       c.header('Cache-Control', forever)
-      // Whatever somebody uploaded is a picture or nothing, never a page that runs.
       c.header('X-Content-Type-Options', 'nosniff')
-      c.header('Content-Security-Policy', "default-src 'none'; style-src 'unsafe-inline'; sandbox")
     },
   }),
 )
 
 const built = join(root, 'dist')
 // Without a build, as in development, the files of the app's own pictures still stand in public/.
-const site = existsSync(built) ? built : join(root, 'public')
-app.use(
-  '*',
-  serveStatic({
-    root: site,
-    rewriteRequestPath: (path) => path.replace(/\/{2,}/g, '/'),
-    onFound: (path, c) => c.header('Cache-Control', path.includes('/assets/') ? forever : 'no-cache'),
-  }),
-)
+const site = serveStatic({
+  root: existsSync(built) ? built : join(root, 'public'),
+  // Pages write some addresses with a double slash, and name some pictures by the host of the API.
+  rewriteRequestPath: (path) => path.replace(/\/{2,}/g, '/').replace(/^\/api\//, '/'),
+  onFound: (path, c) => c.header('Cache-Control', path.includes('/assets/') ? forever : 'no-cache'),
+})
+app.use('*', site)

@@ -92,3 +92,19 @@ export const customerRow = (customer: Customer) => ({
   messageNum: 0,
   level: customer.vip ? 2 : 1,
 })
+
+const lunar = new Intl.DateTimeFormat('en-u-ca-chinese', { month: 'numeric', day: 'numeric' })
+
+/** Whether a day is the customer's birthday, by the calendar that they keep. */
+export function hasBirthday({ lunar: byMoon, birthdayMonth, birthdayDate }: Customer, date: Date): boolean {
+  if (!birthdayMonth) return false
+  if (!byMoon) return date.getMonth() + 1 === birthdayMonth && date.getDate() === birthdayDate
+  const part = (type: string) => Number(lunar.formatToParts(date).find((one) => one.type === type)?.value)
+  return part('month') === birthdayMonth && part('day') === birthdayDate
+}
+
+/** Customers whose birthday falls on one of so many days, from today or later on. */
+export function birthdays({ customers }: ShopBooks, from: number, days: number): Customer[] {
+  const dates = Array.from({ length: days }, (_, index) => new Date(Date.now() + (from + index) * day))
+  return customers.filter((customer) => !customer.delStatus && dates.some((date) => hasBirthday(customer, date)))
+}

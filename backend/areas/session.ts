@@ -1,8 +1,9 @@
-import { adminApi, adminApi2 } from '../../src/api/admin'
+import { adminApi } from '../../src/api/admin'
+import { authApi } from '../../src/api/auth'
 import { merchantApi } from '../../src/api/merchant'
 import type { Login } from '../../src/records/shop'
 import { mobileReg } from '../../src/utils/check'
-import { on, onOpen, refuse, type Caller } from '../on'
+import { on, onOpen, refuse, reply, type Caller } from '../on'
 import { checkPassword } from '../passwords'
 import {
   accountByMobile,
@@ -14,6 +15,7 @@ import {
   shopsOf,
   takeSmsCode,
 } from '../sessions'
+import { demoPassword } from '../seed/people'
 import type { Account } from '../shop'
 
 function login({ token, account, staff, shop }: Omit<Caller, 'files' | 'origin'>, origin: string): Login {
@@ -41,7 +43,7 @@ const checkedMobile = (mobile = '') => (mobileReg.test(mobile) ? mobile : refuse
 
 onOpen(merchantApi.appLogin, ({ mobile, password = '', deviceId }, { origin }) => {
   const account = accountByMobile(checkedMobile(mobile))
-  if (!account || !checkPassword(password, account.password)) return refuse('手机号或密码错误')
+  if (!account || !checkPassword(password, account.password)) return refuse('手机号或密码错误，请重新输入')
   return signIn(account, deviceId, origin)
 })
 
@@ -55,6 +57,14 @@ onOpen(merchantApi.smsLogin, ({ mobile, code = '', deviceId }, { origin }) => {
   return signIn(accountByMobile(mobile), deviceId, origin)
 })
 
+// The demo's carrier vouches for a number by naming it. That opens only what the demo password opens anyway.
+onOpen(authApi.phoneLogin, ({ access_token = '', deviceId }, { origin }) => {
+  const account = accountByMobile(access_token)
+  if (!account) return reply({ data: { token: '' } })
+  if (!checkPassword(demoPassword, account.password)) return refuse('密码已修改，请用密码或短信登录')
+  return signIn(account, deviceId, origin)
+})
+
 on(merchantApi.hasTokenAutoLogin, (_, caller) => login(caller, caller.origin))
 
 on(adminApi.clearLogin, (_, { token }) => closeSession(token))
@@ -62,5 +72,3 @@ on(adminApi.clearLogin, (_, { token }) => closeSession(token))
 on(merchantApi.shopAll, (_, { account }) => shopsOf(account).map(({ info }) => info))
 
 on(merchantApi.toggleShop, ({ id, shopId = id }, { token, account }) => moveSession(token, account, Number(shopId)))
-
-on(adminApi2.getDictionaries, (_, { shop }) => ({ dict: {}, shop: shop.info }))

@@ -30,6 +30,7 @@ const staff = (id: number, who: Account, founder: 0 | 1, roleName: string, lookM
   founder,
   roleName,
   lookMoney,
+  finance: lookMoney,
   status: 1,
   addTime: daysAgo(400 - id, 9, 0),
 })

@@ -32,27 +32,39 @@ function till(move: Move) {
   }
 }
 
-/** What came in online over the last weeks, with a withdrawal now and then; the newest orders are still on hold. */
+/** What came in online: on hold until the order has arrived, then in the balance, which is paid out on Mondays. */
 function online({ orders }: ShopBooks, move: Move) {
-  const paid = orders.filter(({ payStatus, payWay }) => payStatus === 1 && payWay === 0)
+  const paid = orders.filter(({ payStatus, payWay }) => payStatus === 1 && payWay === 0).slice(-80)
+  const happenings = paid.flatMap(({ id, actPrice, payTime }) => {
+    const order = { capitalType: 0, relateId: id }
+    const paidAt = new Date(payTime.replace(' ', 'T'))
+    return [
+      { time: paidAt, act: () => move('frozen', actPrice, { ...order, event: '订单冻结' }) },
+      {
+        time: new Date(paidAt.getTime() + 26 * 3600_000),
+        act: () => {
+          move('frozen', -actPrice, { ...order, event: '订单完成，解冻' })
+          move('balance', actPrice, { ...order, event: '订单收款' })
+          left += actPrice
+        },
+      },
+    ]
+  })
   let left = 0
-  paid.slice(-60).forEach(({ id, actPrice, payTime }, index) => {
-    const relateId = id
-    const held = index >= 40
-    at(new Date(payTime.replace(' ', 'T')), () => {
-      if (held) move('frozen', actPrice, { event: '订单冻结', capitalType: 0, relateId })
-      if (held && index % 3) move('frozen', -actPrice, { event: '订单完成，解冻', capitalType: 0, relateId })
-      if (!held || index % 3) {
-        move('balance', actPrice, { event: '订单收款', capitalType: 0, relateId })
-        left += actPrice
-      }
-      if (index % 20 === 19) {
+  let withdrawn = ''
+  for (const { time, act } of happenings.sort((a, b) => a.time.getTime() - b.time.getTime())) {
+    if (time.getTime() > Date.now()) break
+    at(time, () => {
+      const today = time.toDateString()
+      if (time.getDay() === 1 && withdrawn !== today && left >= 1000) {
         const amount = Math.floor(left / 100) * 100
         move('balance', -amount, { event: '提现', capitalType: 6 })
         left -= amount
+        withdrawn = today
       }
+      act()
     })
-  })
+  }
 }
 
 function wallet(move: Move) {

@@ -58,6 +58,8 @@ export interface Staff {
   founder: number
   roleName: string
   lookMoney: number
+  /** 1 when the person may give money back. */
+  finance: number
   status: number
   addTime: string
 }

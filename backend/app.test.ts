@@ -1,0 +1,106 @@
+// @vitest-environment node
+import { beforeAll, expect, it } from 'vitest'
+import { orderApi } from '../src/api/order'
+import { get, post } from '../src/api/endpoint'
+import { adminApi, adminApi2 } from '../src/api/admin'
+import { merchantApi } from '../src/api/merchant'
+import { picTextApi } from '../src/api/pic-text'
+import { rechargeSqApi } from '../src/api/recharge-sq'
+import { applyApi } from '../src/api/apply'
+import { app, loadAreas } from './app'
+import { claimedTwice } from './on'
+import { state } from './shop'
+import { call, openShops, signIn } from './testing'
+
+beforeAll(openShops)
+
+it('loads every area, and no two answer the same endpoint', async () => {
+  expect(await loadAreas()).toEqual([])
+  expect(claimedTwice).toEqual([])
+})
+
+it('asks for a login, except where guests may go', async () => {
+  expect(await call(orderApi.getList)).toMatchObject({ code: 2 })
+  expect(await call(orderApi.getList, {}, 'made-up')).toMatchObject({ code: 2 })
+  expect(await call(applyApi.openPfFn)).toMatchObject({ code: 1, data: {} })
+})
+
+it('answers endpoints that nothing handles yet, and refuses unknown ones', async () => {
+  const owner = await signIn()
+  expect(await owner(post('/live/lets-see'))).toMatchObject({ code: 0 })
+  expect(await owner(orderApi.freight)).toMatchObject({ code: 1, data: {} })
+})
+
+it('ends one login without touching others', async () => {
+  const [phone, tablet] = [await signIn(), await signIn()]
+  await phone(adminApi.clearLogin)
+  expect(await phone(merchantApi.shopAll)).toMatchObject({ code: 2 })
+  expect(await tablet(merchantApi.shopAll)).toMatchObject({ code: 1 })
+})
+
+it('keeps names of its own out of the way of the records that replies are laid over', async () => {
+  const owner = await signIn()
+  const { data } = await owner(adminApi2.getDictionaries)
+  expect(Object.keys(data)).toEqual(['dict', 'shop'])
+  const { data: login } = await owner(merchantApi.hasTokenAutoLogin)
+  expect(login).not.toHaveProperty('name')
+  expect(login.payPassword).toBe(0)
+})
+
+it('switches to own shops only, and shows nothing of one in the other', async () => {
+  const owner = await signIn()
+  const first = (await owner(orderApi.getList)).data.list[0]
+  expect(await owner(merchantApi.toggleShop, { shopId: 3 })).toMatchObject({ code: 0 })
+  await owner(merchantApi.toggleShop, { shopId: 2 })
+  expect(await owner(orderApi.getDetail, { id: first.id })).toMatchObject({ code: 0 })
+  await owner(merchantApi.toggleShop, { shopId: 1 })
+})
+
+it('takes a code from an SMS once, and not after five wrong ones', async () => {
+  const mobile = '13800000002'
+  const codeOf = () => state.smsCodes.find((sent) => sent.mobile === mobile)!.code
+  const sendAndType = async (code?: string) => call(merchantApi.smsLogin, { mobile, code: code ?? codeOf() })
+
+  await call(merchantApi.sendLoginSms, { mobile })
+  const code = codeOf()
+  expect(await sendAndType()).toMatchObject({ code: 1, data: { admin: { mobile } } })
+  expect(await sendAndType(code)).toMatchObject({ code: 0 })
+
+  await call(merchantApi.sendLoginSms, { mobile })
+  for (let tries = 0; tries < 5; tries++) await sendAndType('x')
+  expect(await sendAndType()).toMatchObject({ code: 0 })
+})
+
+it('gets names whole, whatever they hold', async () => {
+  const owner = await signIn()
+  const name = '花&艺=100%店#1+2'
+  const { data } = await owner(rechargeSqApi.getList, { type: 0, name })
+  expect(data.list.map((row: any) => row.name)).toEqual([name])
+})
+
+it('keeps pictures, shows them, and deletes nothing outside their folder', async () => {
+  const owner = await signIn()
+  const pixel = 'data:image/jpeg;base64,' + Buffer.from([0xff, 0xd8, 0xff, 0xe0, 1, 2, 3]).toString('base64')
+  const { data } = await owner(merchantApi.uploadPic, { content: pixel })
+  const shown = () => app.request(`${data.url}?x-oss-process=image/resize,w_700`)
+  expect((await shown()).headers.get('content-type')).toBe('image/jpeg')
+
+  expect(await owner(merchantApi.uploadPic, { content: 'data:image/jpeg;base64,PGh0bWw+' })).toMatchObject({ code: 0 })
+  for (const filePath of ['uploads/../shop.json', 'package.json', '/etc/hosts', 'uploads/', 'uploads//etc/hosts']) {
+    expect(await owner(picTextApi.delImage, { filePath }), filePath).toMatchObject({ code: 0 })
+  }
+  expect(await owner(picTextApi.delImage, { filePath: data.shortUrl })).toMatchObject({ code: 1 })
+  expect((await shown()).status).toBe(404)
+})
+
+it('opens the whole state to tests only when it was asked to', async () => {
+  expect((await app.request('/__shop')).status).toBe(404)
+})
+
+it('opens an order to guests with its own key only', async () => {
+  const { id, salt } = state.shops[0]!.orders[0]!
+  const info = get('/order/info')
+  expect(await call(info, { id })).toMatchObject({ code: 0 })
+  expect(await call(info, { id, salt: 'guess' })).toMatchObject({ code: 0 })
+  expect(await call(info, { id, salt })).toMatchObject({ code: 1, data: { id } })
+})

@@ -1,0 +1,77 @@
+import { categoryApi } from '../../src/api/category'
+import { goodsApi } from '../../src/api/goods'
+import { itemApi } from '../../src/api/item'
+import { itemClassApi } from '../../src/api/item-class'
+import { productApi } from '../../src/api/product'
+import { unitApi } from '../../src/api/unit'
+import { pagedByNumber } from '../lists'
+import { on } from '../on'
+import { initials, nameMatches } from '../pinyin'
+import { shopById, type ShopBooks } from '../shop'
+import { findGoods, findMaterial, showMaterial } from '../stock'
+
+const byPlace = <Row extends { inTurn: number }>(rows: Row[]) => rows.toSorted((a, b) => a.inTurn - b.inTurn)
+
+const materialsOf = (shop: ShopBooks) =>
+  byPlace(shop.materials.filter(({ delStatus, status }) => !delStatus && status === 1)).map((row) =>
+    showMaterial(shop, row),
+  )
+
+const index = <Row extends { id: number }>(rows: Row[]) => Object.fromEntries(rows.map((row) => [row.id, row]))
+
+on(itemClassApi.getMenu, (_, { shop }) => {
+  const classes = byPlace(shop.materialClasses)
+  return { class: classes, classIndex: index(classes), defaultClassId: 0 }
+})
+
+on(itemClassApi.getAllItemClass, (_, { shop }) => byPlace(shop.materialClasses))
+
+// A search looks through all classes; the class that was open before still comes along with it.
+on(itemApi.getItemList, (query, { shop }) => {
+  const { search = '', classId } = query
+  const found = materialsOf(shop).filter((row) =>
+    search.trim() ? nameMatches(row, search) : !Number(classId) || row.classId === Number(classId),
+  )
+  return pagedByNumber(found, query)
+})
+
+on(productApi.getProductDataApi, ({ shopId }, { shop }) => {
+  // Customers see the flowers of the shop that they have opened.
+  const at = shopById(Number(shopId)) ?? shop
+  const materials = materialsOf(at)
+  return byPlace(at.materialClasses)
+    .map(({ id, name }) => ({ classId: id, className: name, child: materials.filter(({ classId }) => classId === id) }))
+    .filter(({ child }) => child.length)
+})
+
+on(productApi.getProductDetail, ({ id }, { shop }) => showMaterial(shop, findMaterial(shop, id)))
+
+on(productApi.delStatusUpdate, ({ id, delStatus }, { shop }) => {
+  findMaterial(shop, id).delStatus = Number(delStatus)
+})
+
+on(productApi.py, ({ name = '' }) => ({ py: initials(name) }))
+
+on(unitApi.getAllUnit, () => ({
+  list: ['扎', '支', '盆', '盒', '个', '份'].map((name, row) => ({ id: row + 1, name })),
+}))
+
+const shownCategories = ({ categories }: ShopBooks) => byPlace(categories.filter(({ status }) => status === 1))
+
+on(categoryApi.getMenu, (_, { shop }) => {
+  const categories = shownCategories(shop)
+  return { class: categories, classIndex: index(categories) }
+})
+
+on(categoryApi.getClass, (_, { shop }) => byPlace(shop.categories))
+
+on(goodsApi.getCategoryToGoods, (query, { shop }) => {
+  const { search = '', cId, catId = cId, status } = query
+  const found = byPlace(shop.goods).filter((row) => {
+    if (status !== undefined && Number(status) !== -1 && row.status !== Number(status)) return false
+    return search.trim() ? nameMatches(row, search) : !Number(catId) || row.catIds.includes(Number(catId))
+  })
+  return pagedByNumber(found, query)
+})
+
+on(goodsApi.getDetail, ({ id }, { shop }) => findGoods(shop, id))

@@ -1,0 +1,201 @@
+import { orderApi } from '../../src/api/order'
+import { hbApi } from '../../src/api/hb'
+import { settleApi } from '../../src/api/settle'
+import { deliveryApi } from '../../src/api/delivery'
+import { isFullyRefunded, OrderStatus } from '../../src/records/order'
+import { day } from '../../src/utils/date'
+import { paged, period } from '../lists'
+import { listOf, on, onOpen, refuse, reply } from '../on'
+import {
+  cancelOrder,
+  cancelRunner,
+  fetchOrder,
+  findOrder,
+  newestFirst,
+  reachOrder,
+  returnPacket,
+  sendOrder,
+  shipAll,
+  showOrder,
+} from '../orders'
+import { codePay, payDebt, putOnAccount, settlePayment, verifyCharge } from '../payment'
+import { nameMatches } from '../pinyin'
+import { createOrder } from '../sale'
+import { newId, state, type HeldOrder, type ShopBooks } from '../shop'
+
+/** Orders of one customer that are to leave the shop on the same day can be made together. */
+function together({ orders }: ShopBooks): Map<string, number[]> {
+  const groups = new Map<string, number[]>()
+  for (const { id, customId, reachDate, status } of orders) {
+    if (!customId || status !== OrderStatus.waitSend) continue
+    const key = `${customId} ${reachDate}`
+    groups.set(key, [...(groups.get(key) ?? []), id])
+  }
+  return groups
+}
+
+function searched(shop: ShopBooks, orders: HeldOrder[], search: string): HeldOrder[] {
+  const text = search.trim()
+  if (!text) return orders
+  const customers = new Set(shop.customers.filter((customer) => nameMatches(customer, text)).map(({ id }) => id))
+  return orders.filter(
+    ({ customId, customName, bookName, receiveUserName, receiveMobile, orderSn, sendNum, thirdSn }) =>
+      customers.has(customId) ||
+      [customName, bookName, receiveUserName].some((name) => name.includes(text)) ||
+      [sendNum, orderSn, thirdSn].includes(text) ||
+      (text.length >= 4 && (orderSn.endsWith(text) || receiveMobile.endsWith(text))),
+  )
+}
+
+on(orderApi.getList, (query, { shop }) => {
+  const { has } = period(query)
+  const ids = listOf<string>(query.ids)
+    .flatMap((text) => String(text).split(','))
+    .map(Number)
+  const staffId = Number(query.shopAdminId) || 0
+  const customId = Number(query.customId) || 0
+  const filtered = searched(shop, shop.orders, query.searchText ?? '').filter(
+    (order) =>
+      has(order.addTime) &&
+      (!ids.length || ids.includes(order.id)) &&
+      (!staffId || order.getStaffId === staffId) &&
+      (!customId || order.customId === customId) &&
+      // Orders that customers paid by scanning.
+      (Number(query.repeat) !== 1 || order.onlinePay === 2),
+  )
+  const status = Number(query.status) || 0
+  const page = paged(newestFirst(status ? filtered.filter((order) => order.status === status) : filtered), query)
+  const groups = together(shop)
+  const count = (wanted: number) => filtered.filter((order) => order.status === wanted).length
+  return {
+    ...page,
+    list: page.list.map((order) => {
+      const ids = groups.get(`${order.customId} ${order.reachDate}`) ?? []
+      const one = order.status === OrderStatus.waitSend ? ids : []
+      return { ...showOrder(shop, order), sameTimeIdsNum: one.length, sameTimeIds: one.join(',') }
+    }),
+    all: filtered.length,
+    waitPay: count(OrderStatus.waitPay),
+    waitSend: count(OrderStatus.waitSend),
+    sending: count(OrderStatus.sending),
+    complete: count(OrderStatus.complete),
+  }
+})
+
+/** The order's flower materials as the sheet shows them, bundles and stems of one material on one line. */
+function sheetLines(shop: ShopBooks, order: HeldOrder) {
+  const lines = new Map<number, any>()
+  for (const { itemId, name, classId, smallCover, unitPrice, unitType, num } of order.itemInfoList) {
+    const line = lines.get(itemId) ?? {
+      ...shop.materials.find(({ id }) => id === itemId),
+      id: itemId,
+      classId,
+      name,
+      cover: smallCover,
+      price: unitPrice,
+      userPrice: unitPrice,
+      bigNum: 0,
+      smallNum: 0,
+    }
+    line[unitType ? 'smallNum' : 'bigNum'] += num
+    lines.set(itemId, line)
+  }
+  return [...lines.values()]
+}
+
+function detail(shop: ShopBooks, order: HeldOrder) {
+  const product = sheetLines(shop, order)
+  const sum = (field: 'bigNum' | 'smallNum') => product.reduce((total, line) => total + line[field], 0)
+  const { status, payStatus, goodsPrice } = order
+  const button = (type: string, show: boolean) => ({ type, show: show ? 1 : 0, disable: 0 })
+  return {
+    ...showOrder(shop, order),
+    product,
+    // The stems' total is spelt so in this reply.
+    productStat: { kind: product.length, bigNum: sum('bigNum'), smallNun: sum('smallNum'), totalPrice: goodsPrice },
+    expressProgress: '',
+    buttonList: [
+      button('item', status === OrderStatus.waitPay && product.length > 0),
+      button('selfGet', status === OrderStatus.waitSend),
+      button('print', payStatus === 1),
+      button('debtPay', status === OrderStatus.waitPay),
+      button('hasPay', status === OrderStatus.waitPay),
+      button('send', status === OrderStatus.waitSend),
+    ],
+  }
+}
+
+on(orderApi.getDetail, ({ id }, { shop }) => detail(shop, findOrder(shop, id)))
+
+// Without a login the order's own key opens it; its number alone would lead anybody to names, phones and addresses.
+onOpen(orderApi.getOrderInfo, ({ id, salt }, { shop }) => {
+  for (const books of state.shops) {
+    const order = books.orders.find((row) => row.id === Number(id))
+    if (order && (books === shop || order.salt === salt)) return detail(books, order)
+  }
+  return refuse('订单不存在')
+})
+
+on(orderApi.createOrder, (bill, { shop, staff }) => {
+  const { order, diff } = createOrder(shop, staff, bill)
+  if (diff) return { respondType: 'priceError', diff }
+  const { id, orderSn, actPrice, status } = order
+  return { id, orderId: id, orderSn, actPrice, status }
+})
+
+on(orderApi.codePay, ({ id, authCode = '' }, { shop, staff }) => {
+  const { msg, ...data } = codePay(shop, findOrder(shop, id), authCode.replace(/\s/g, ''), staff.name)
+  return reply({ msg, data })
+})
+
+for (const endpoint of [orderApi.codePayVerify, orderApi.codePayCheck]) {
+  on(endpoint, ({ id }, { shop, staff }) => {
+    const { msg, ...data } = verifyCharge(shop, findOrder(shop, id), staff.name)
+    return reply({ msg, data })
+  })
+}
+
+on(orderApi.debtPay, ({ id }, { shop, staff }) => putOnAccount(shop, findOrder(shop, id), staff.name))
+on(orderApi.hasPay, ({ id, payWay }, { shop, staff }) =>
+  settlePayment(shop, findOrder(shop, id), { payWay: Number(payWay) || 0, staffName: staff.name }),
+)
+on(orderApi.cancelOrder, ({ id }, { shop, staff }) => cancelOrder(shop, findOrder(shop, id), staff.name))
+
+on(orderApi.sendOrder, ({ id }, { shop }) => sendOrder(findOrder(shop, id)))
+on(orderApi.fetchOrder, ({ id }, { shop }) => fetchOrder(findOrder(shop, id)))
+on(orderApi.freeShipping, ({ id }, { shop }) => fetchOrder(findOrder(shop, id)))
+on(orderApi.reachOrder, ({ id }, { shop }) => reachOrder(findOrder(shop, id)))
+
+const shipped = (count: number) => (count ? reply({ msg: `已发货${count}单` }) : refuse('没有可以发货的订单'))
+
+on(orderApi.batchFh, ({ ids = '' }, { shop }) => {
+  const wanted = String(ids).split(',').map(Number)
+  return shipped(shipAll(shop.orders.filter(({ id }) => wanted.includes(id))))
+})
+on(orderApi.batchFhAll, (_, { shop }) => shipped(shipAll(shop.orders)))
+
+on(deliveryApi.cancelDeliveryOrder, ({ hdOrderId }, { shop }) => cancelRunner(findOrder(shop, hdOrderId)))
+
+/** Pays off one order or several: `id` is a list of records such as [{"id":1024}]. */
+on(settleApi.confirmSettle, ({ id, payWay }, { shop, staff }) => {
+  const orders = listOf<{ id: number }>(id).map((row) => findOrder(shop, row.id))
+  if (!orders.length) return refuse('请选择订单')
+  const owed = orders.filter(({ remainDebtPrice }) => remainDebtPrice > 0)
+  if (!owed.length) return refuse('订单已结清')
+  const settleId = newId()
+  const settleSn = `JZ${day().replace(/-/g, '')}${settleId}`
+  for (const order of owed) {
+    payDebt(shop, order, order.remainDebtPrice, staff.name)
+    order.orderSettleList.push({ settleId, settleSn })
+  }
+  return { id: settleId, settleSn, payWay: Number(payWay) || 0 }
+})
+
+/** Gives a red packet back once its order is wholly refunded. */
+on(hbApi.backHb, ({ id, orderId }, { shop }) => {
+  const order = findOrder(shop, orderId)
+  if (order.hbId !== Number(id)) refuse('当前订单无红包可退回')
+  if (!isFullyRefunded(order)) refuse('订单全部退款才能退回')
+  returnPacket(shop, order)
+  return reply({ msg: '红包已退回' })
+})

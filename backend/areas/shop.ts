@@ -1,0 +1,69 @@
+import { adminApi2 } from '../../src/api/admin'
+import { merchantApi } from '../../src/api/merchant'
+import { shopApi } from '../../src/api/shop'
+import { shopAdminApi, shopAdminApi2 } from '../../src/api/shop-admin'
+import { paged } from '../lists'
+import { on } from '../on'
+import type { ShopBooks } from '../shop'
+
+const option = (value: string, name: string) => ({ id: value, value, name })
+
+/** Choices that many pages offer. */
+const dictionaries = {
+  dateDefaultOption: [
+    option('today', '今天'),
+    option('yesterday', '昨天'),
+    option('thisWeek', '本周'),
+    option('lastWeek', '上周'),
+    option('thisMonth', '本月'),
+    option('lastMonth', '上月'),
+    option('last7Days', '近7天'),
+    option('last30Days', '近30天'),
+  ],
+  htPayWayOption: [
+    { id: 0, name: '微信' },
+    { id: 1, name: '支付宝' },
+    { id: 4, name: '现金' },
+    { id: 5, name: '银行卡' },
+  ],
+  expressList: [
+    ['SF', '顺丰速运'],
+    ['JD', '京东快递'],
+    ['EMS', '邮政EMS'],
+    ['YTO', '圆通速递'],
+    ['ZTO', '中通快递'],
+    ['YUNDA', '韵达快递'],
+    ['DBL', '德邦快递'],
+  ].map(([deliveryId, deliveryName], index) => ({ id: index + 1, deliveryId, deliveryName })),
+  miniOriginalId: { current: { ghs: '', mall: '', hd: '' } },
+}
+
+// The app lays the reply itself over both records, so nothing else may stand beside them.
+on(adminApi2.getDictionaries, (_, { shop }) => ({ dict: dictionaries, shop: shop.info }))
+
+/** A first shop goes by the name of its business. */
+export const shopTitle = ({ info }: ShopBooks): string =>
+  info.shopName === '首店' ? info.merchantName : `${info.merchantName}·${info.shopName}`
+
+on(merchantApi.getShopInfoApi, (_, { shop }) => ({ ...shop.info, name: shopTitle(shop) }))
+on(shopApi.currentShop, (_, { shop }) => shop.info)
+on(merchantApi.getShop, (_, { shop }) => ({ info: shop.info }))
+
+on(merchantApi.getStaffApi, (_, { staff, account }) => ({ ...staff, hasPayPwd: account.payPassword ? 1 : 0 }))
+
+on(merchantApi.getShopUserApi, (_, { shop, account }) => {
+  const customer = shop.customers.find(({ mobile }) => mobile === account.mobile)
+  return {
+    id: account.id,
+    name: account.name,
+    mobile: account.mobile,
+    hasPayPwd: account.payPassword ? 1 : 0,
+    userAsset: { balance: (customer?.balance ?? 0).toFixed(2) },
+  }
+})
+
+const working = ({ staff }: ShopBooks) => staff.filter(({ status }) => status === 1)
+
+on(shopAdminApi.getAllStaff, (_, { shop }) => ({ list: working(shop) }))
+on(shopAdminApi2.getStaffList, (query, { shop }) => paged(working(shop), query))
+on(shopAdminApi.getStaffInfo, (_, { staff }) => ({ staff }))

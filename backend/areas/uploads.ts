@@ -1,0 +1,21 @@
+import { post } from '../../src/api/endpoint'
+import { merchantApi } from '../../src/api/merchant'
+import { picTextApi } from '../../src/api/pic-text'
+import { listOf, on, refuse } from '../on'
+import { keepFile, keepPicture, removeFile } from '../uploads'
+
+/** One picture comes as `content`, several as a list of such records; the app keeps one address either way. */
+on(merchantApi.uploadPic, ({ content, file }: any) => {
+  const sent = [content, ...listOf(file).map((one) => one.content)].filter(Boolean)
+  if (!sent.length) return refuse('请选择图片')
+  return sent.map(keepPicture)[0]!
+})
+
+// Upload controls send files to an address that the login has given them.
+on(post('/upload/save-file'), async (_, { files }) => {
+  if (!files[0]) return refuse('请选择文件')
+  return keepFile(Buffer.from(await files[0].arrayBuffer()))
+})
+
+on(picTextApi.delImage, ({ filePath = '' }) => removeFile(filePath))
+on(picTextApi.delImages, ({ filePaths }) => listOf<string>(filePaths).forEach(removeFile))

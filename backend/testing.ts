@@ -1,0 +1,33 @@
+import type { Endpoint, Reply } from '../src/api/endpoint'
+import { merchantApi } from '../src/api/merchant'
+import { formBody, parse } from '../src/utils/query'
+import { app, loadAreas } from './app'
+import { openDemoShops } from './seed'
+import { demoPassword } from './seed/people'
+import { openState } from './shop'
+
+/** Calls an endpoint as the app does, encoding and all. Tests that use it run in Vitest's environment "node". */
+export async function call<P, R>(endpoint: Endpoint<P, R>, params: any = {}, token = ''): Promise<Reply<R>> {
+  const post = endpoint.verb === 'POST'
+  const response = await app.request(`/api${endpoint.path}${post ? '' : parse(params)}`, {
+    method: endpoint.verb,
+    headers: { 'Content-Type': 'application/x-www-form-urlencoded;charset=UTF-8', ...(token && { token }) },
+    body: post ? formBody(params) : undefined,
+  })
+  if (response.status !== 200) throw new Error(`${endpoint.path} answered ${response.status}`)
+  return response.json()
+}
+
+export type SignedIn = <P, R>(endpoint: Endpoint<P, R>, params?: any) => Promise<Reply<R>>
+
+/** The demo shops as new, in memory. */
+export async function openShops() {
+  await loadAreas()
+  openState('', openDemoShops)
+}
+
+/** Signs in as one of the demo accounts; what comes back calls endpoints for them. */
+export async function signIn(mobile = '13800000001'): Promise<SignedIn> {
+  const { data } = await call(merchantApi.appLogin, { mobile, password: demoPassword })
+  return (endpoint, params) => call(endpoint, params, data.token)
+}
