@@ -39,9 +39,8 @@ export const orderApi = {
   updateSheet: post('/order/update-sheet'),
   orderClass: post('/order/classify'),
   orderUpdatePrice: get('/order/update-price'),
-  freight: get<{ sendSide: string | number; receiveLong: string; receiveLat: string }, { sndCost: number }>(
-    '/order/freight',
-  ),
+  /** The fee under either name, for a platform's code or a carrier's. */
+  freight: get<Record<string, string | number>, { sndCost: number; sedCost: number }>('/order/freight'),
   thirdSend: get('/order/third-send'),
   selfSend: get('/order/self-send'),
   reachOrder: get('/order/reach'),

@@ -1,3 +1,4 @@
+import type { Shop } from '../records/shop'
 import { get, post } from './endpoint'
 
 export const shopApi = {
@@ -14,7 +15,10 @@ export const shopApi = {
   updateShop: post('/shop/update'),
   changeShopMobile: post('/shop-mobile/change'),
   changeMobileSms: get('/shop-mobile/change-mobile-sms'),
-  updateShopOpenTime: post('/shop/update-open-time'),
+  updateShopOpenTime: post<
+    Pick<Shop, 'open' | 'openStartTime' | 'openEndTime'> & { shopId: number; openType: number },
+    void
+  >('/shop/update-open-time'),
   addShop: post('/shop/add'),
   delShop: get('/shop/delete'),
   uploadShopAvatar: post('/shop/update-shop-avatar'),

@@ -22,8 +22,11 @@ export interface Shop {
   onlyCg: number
   reachVip: number
   defaultCustomId: number
-  openTime: string
-  closeTime: string
+  /** 1 open for business, 0 resting. */
+  open: number
+  /** "HH:mm"; both empty for a shop that is open all day. */
+  openStartTime: string
+  openEndTime: string
 
   /** The offer on whole orders: from so many bundles and so much money on, so much less. */
   meetNum: number
