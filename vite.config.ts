@@ -21,7 +21,7 @@ const kitToScreenUnits: Plugin = {
 
 export default defineConfig({
   base: './',
-  plugins: [vue(), Components({ dirs: [], dts: false, resolvers: [VantResolver()] })],
+  plugins: [vue(), Components({ dirs: ['src/components/kit'], dts: false, resolvers: [VantResolver()] })],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [kitToScreenUnits] } },
   server: {

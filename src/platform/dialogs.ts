@@ -1,4 +1,14 @@
-import { closeDialog, closeToast, setDialogDefaultOptions, setToastDefaultOptions, showDialog, showToast } from 'vant'
+import {
+  ActionSheet,
+  closeDialog,
+  closeToast,
+  setDialogDefaultOptions,
+  setToastDefaultOptions,
+  showDialog,
+  showToast,
+} from 'vant'
+import { createApp, h, ref } from 'vue'
+import 'vant/es/action-sheet/style'
 import 'vant/es/dialog/style'
 import 'vant/es/toast/style'
 
@@ -61,7 +71,35 @@ export const confirmed = (question: string | ConfirmOptions): Promise<boolean> =
     ),
   )
 
+let closeActions = () => {}
+
+/** Offers names in a sheet from the bottom edge: the position of the chosen one, -1 when the sheet was closed. */
+export const chooseAction = (names: string[]): Promise<number> =>
+  new Promise((answer) => {
+    closeActions()
+    const show = ref(true)
+    const settle = (position: number) => {
+      show.value = false
+      answer(position)
+    }
+    closeActions = () => settle(-1)
+    const sheet = createApp(() =>
+      h(ActionSheet, {
+        show: show.value,
+        teleport: frame,
+        transitionAppear: true,
+        actions: names.map((name) => ({ name })),
+        cancelText: '取消',
+        onSelect: (_action: unknown, position: number) => settle(position),
+        'onUpdate:show': closeActions,
+        onClosed: () => sheet.unmount(),
+      }),
+    )
+    sheet.mount(document.createElement('div'))
+  })
+
 export function closeDialogs() {
+  closeActions()
   closeDialog()
   closeToast()
 }

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import type { Endpoint } from '@/api/endpoint'
 import { merchantApi } from '@/api/merchant'
 import { bubbleSort, calcDistance, getMiniAppUrl, getRoleTypeId, upLoadImg } from './common'
 
@@ -34,11 +35,14 @@ it('knows the short name of a role', () => {
 })
 
 it('uploads pictures under the field names of the backend', async () => {
-  const upload = vi.mocked(merchantApi.uploadPic)
+  const upload = vi.mocked(merchantApi.uploadPic as Endpoint)
   upload.mockResolvedValue({ code: 1, msg: '', status: 'success', data: { image_url: ['b', 'a'] } })
   expect(await upLoadImg([])).toEqual([])
   expect(upload).not.toHaveBeenCalled()
   expect(await upLoadImg(['1', '2'])).toEqual(['a', 'b'])
   await upLoadImg(['1'])
-  expect(upload.mock.calls.map(([sent]) => sent.file)).toEqual([[{ content: '1' }, { content: '2' }], { content: '1' }])
+  expect(upload.mock.calls.map(([sent]) => sent?.file)).toEqual([
+    [{ content: '1' }, { content: '2' }],
+    { content: '1' },
+  ])
 })

@@ -1,3 +1,4 @@
+import type { Endpoint } from '@/api/endpoint'
 import { merchantApi } from '@/api/merchant'
 import { constant } from './constants'
 import { parse } from './query'
@@ -85,11 +86,14 @@ export function calcDistance(from: Point, to: Point, fee: { first: number; add: 
   return distanceOnly ? distance : Math.max(0, distance - fee.first) * fee.add
 }
 
+// This form of the upload has its own fields.
+const uploadPic: Endpoint = merchantApi.uploadPic
+
 /** Uploads pictures by their content; resolves with their addresses. */
 export async function upLoadImg(contents: string[]): Promise<string[]> {
   if (!contents.length) return contents
   const file = contents.length === 1 ? { content: contents[0] } : contents.map((content) => ({ content }))
-  const reply = await merchantApi.uploadPic({ file, relative_path: 1 })
+  const reply = await uploadPic({ file, relative_path: 1 })
   if (reply.status !== 'success') throw reply
   return reply.data.image_url.toReversed()
 }

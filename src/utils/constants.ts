@@ -6,7 +6,12 @@ const apiHost = env?.VITE_API_HOST || `${origin}/api`
 const imgHost = env?.VITE_IMAGE_HOST || origin
 
 export const socketApiHost: string = env?.VITE_SOCKET_HOST || (typeof location === 'undefined' ? '' : location.host)
+/** The push channel has a port of its own; the local backend keeps it on a path of its one port. */
+export const pushSocketHost: string = env?.VITE_SOCKET_HOST ? `${socketApiHost}:8282` : `${socketApiHost}/push`
 export const WSSHOST: string = env?.VITE_CHAT_HOST || socketApiHost
+
+/** The messaging-platform account of the customer service, to be copied into a search there. */
+export const serviceWeChat: string = env?.VITE_SERVICE_WECHAT || 'petalyst'
 
 export const appVersion = { name: '2.6.6', code: 266 }
 

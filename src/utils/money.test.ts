@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { floatFormat, formatPrice, numberFormat, yuan } from './money'
+import { floatFormat, formatPrice, numberFormat, typedAmount, yuan } from './money'
 
 describe('yuan', () => {
   it.each([
@@ -46,3 +46,17 @@ it.each([
   [10000, 10000],
   ['12.50', 12.5],
 ])('numberFormat shows %s as %s', (value, text) => expect(numberFormat(value)).toBe(text))
+
+it.each([
+  ['12.345', '12.34'],
+  ['12.', '12.'],
+  ['.5', '0.5'],
+  ['007', '7'],
+  ['0', '0'],
+  ['0.05', '0.05'],
+  ['¥1,234.50', '1234.50'],
+  ['3。5', '3.5'],
+  ['1.2.3', '1.23'],
+  ['-8元', '8'],
+  ['', ''],
+])('typedAmount keeps of "%s" "%s"', (typed, kept) => expect(typedAmount(typed)).toBe(kept))

@@ -30,3 +30,16 @@ export function numberFormat(value: Amount): string | number {
   const number = Number(value ?? 0)
   return number > 10000 ? `${floatFormat(number / 10000, 1).toFixed(1)} 万` : number
 }
+
+/** What an amount field keeps of a typed or pasted text: digits and one point, with at most so many decimals. */
+export function typedAmount(text: string, decimals = 2): string {
+  const [whole = '', ...rest] = text
+    .replaceAll('。', '.')
+    .replace(/[^\d.]/g, '')
+    .split('.')
+  const digits = whole.replace(/^0+(?=\d)/, '')
+  return rest.length ? `${digits || 0}.${rest.join('').slice(0, decimals)}` : digits
+}
+
+/** "12.50", and "0.00" for a missing amount or none. */
+export const moneyText = (value: Amount): string => yuan(value).toFixed(2)

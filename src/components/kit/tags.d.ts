@@ -1,0 +1,15 @@
+/** The kit's controls are placed by tag without an import. */
+declare module 'vue' {
+  export interface GlobalComponents {
+    AmountInput: typeof import('./AmountInput.vue').default
+    AppModal: typeof import('./AppModal.vue').default
+    BottomSheet: typeof import('./BottomSheet.vue').default
+    CalendarSheet: typeof import('./CalendarSheet.vue').default
+    DateSheet: typeof import('./DateSheet.vue').default
+    TTable: typeof import('./TTable.vue').default
+    TTd: typeof import('./TTd.vue').default
+    TTh: typeof import('./TTh.vue').default
+    TTr: typeof import('./TTr.vue').default
+  }
+}
+export {}
