@@ -3,6 +3,7 @@ import { beforeAll, expect, it } from 'vitest'
 import { orderApi } from '../src/api/order'
 import { get, post } from '../src/api/endpoint'
 import { adminApi, adminApi2 } from '../src/api/admin'
+import { inventoryApi } from '../src/api/inventory'
 import { merchantApi } from '../src/api/merchant'
 import { picTextApi } from '../src/api/pic-text'
 import { rechargeSqApi } from '../src/api/recharge-sq'
@@ -28,7 +29,7 @@ it('asks for a login, except where guests may go', async () => {
 it('answers endpoints that nothing handles yet, and refuses unknown ones', async () => {
   const owner = await signIn()
   expect(await owner(post('/live/lets-see'))).toMatchObject({ code: 0 })
-  expect(await owner(orderApi.freight)).toMatchObject({ code: 1, data: {} })
+  expect(await owner(inventoryApi.updateCheckOrderApi)).toMatchObject({ code: 1, data: {} })
 })
 
 it('ends one login without touching others', async () => {

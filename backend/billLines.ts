@@ -1,4 +1,4 @@
-import type { GoodsLine, ItemLine } from '../src/records/order'
+import type { GoodsLine, ItemLine, PriceDifference } from '../src/records/order'
 import { yuan } from '../src/utils/money'
 import { listOf, refuse } from './on'
 import type { HeldMaterial, ShopBooks } from './shop'
@@ -7,13 +7,6 @@ import { findGoods, findMaterial, unitPrices } from './stock'
 export interface BillLines {
   goodsInfoList: GoodsLine[]
   itemInfoList: ItemLine[]
-}
-
-/** A price on the bill that is not the shop's own. */
-export interface PriceDifference {
-  name: string
-  price: number
-  kdPrice: number
 }
 
 const count = (value: unknown): number => {

@@ -1,4 +1,4 @@
-import { noBirthday, type Customer } from '../src/records/customer'
+import { noBirthday, type Customer, type CustomerRow } from '../src/records/customer'
 import { initials } from './pinyin'
 import type { ShopBooks } from './shop'
 import { nowText } from './time'
@@ -85,7 +85,7 @@ export function idleDays({ lastBuyTime }: Customer): number {
 }
 
 /** A row of the customer lists. */
-export const customerRow = (customer: Customer) => ({
+export const customerRow = (customer: Customer): CustomerRow => ({
   ...customer,
   overTimeUnExpend: idleDays(customer),
   remainDebtAmount: -customer.balance,

@@ -1,4 +1,4 @@
-import { isFulfillable, OrderStatus, PayWay, SendType, type Order } from '../src/records/order'
+import { isFulfillable, OrderStatus, PayWay, SendType, type Order, type ShownOrder } from '../src/records/order'
 import { day } from '../src/utils/date'
 import { yuan } from '../src/utils/money'
 import { linesTotal } from './billLines'
@@ -117,7 +117,7 @@ export const coverOf = ({ goodsInfoList, itemInfoList }: Order): string =>
   goodsInfoList[0]?.smallCover || itemInfoList[0]?.smallCover || noPicture
 
 /** An order as the order pages read it, with what follows from the customer's record of today. */
-export function showOrder(shop: ShopBooks, held: HeldOrder) {
+export function showOrder(shop: ShopBooks, held: HeldOrder): ShownOrder {
   const { getGoods, ...order } = held
   const customer = shop.customers.find(({ id }) => id === order.customId)
   const now = new Date()

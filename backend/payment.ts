@@ -1,4 +1,4 @@
-import { OrderStatus, PayWay, SendType } from '../src/records/order'
+import { type ChargeReply, OrderStatus, PayWay, SendType } from '../src/records/order'
 import { yuan } from '../src/utils/money'
 import { book, findCustomer, spendBalance, type Entry } from './ledger'
 import { refuse } from './on'
@@ -82,11 +82,7 @@ export function payDebt(shop: ShopBooks, order: HeldOrder, amount: number, staff
 }
 
 /** What the payment company answers to a charge. */
-export interface ChargeResult {
-  returnStatus: 'SUCCESS' | 'FAIL' | 'PENDING'
-  returnCode: string
-  msg: string
-}
+export type ChargeResult = ChargeReply & { msg: string }
 
 const success: ChargeResult = { returnStatus: 'SUCCESS', returnCode: '000000', msg: '支付成功' }
 const pending: ChargeResult = { returnStatus: 'PENDING', returnCode: 'BBS10000', msg: '等待顾客确认支付' }

@@ -1,17 +1,16 @@
-import { sendTypeFromForm, SendType, OrderStatus, PayWay, notPaidTime } from '../src/records/order'
+import {
+  sendTypeFromForm,
+  SendType,
+  OrderStatus,
+  PayWay,
+  notPaidTime,
+  type PriceDifference,
+} from '../src/records/order'
 import type { Customer } from '../src/records/customer'
 import type { Staff } from '../src/records/shop'
 import { day } from '../src/utils/date'
 import { yuan } from '../src/utils/money'
-import {
-  checkStock,
-  linesTotal,
-  priceDifferences,
-  readLines,
-  stemsOn,
-  type BillLines,
-  type PriceDifference,
-} from './billLines'
+import { checkStock, linesTotal, priceDifferences, readLines, stemsOn, type BillLines } from './billLines'
 import { newCustomer, wholeAddress } from './customers'
 import { findCustomer } from './ledger'
 import { refuse } from './on'

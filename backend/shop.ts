@@ -1,8 +1,8 @@
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 import type { Customer } from '../src/records/customer'
-import type { Goods } from '../src/records/goods'
-import type { Material } from '../src/records/material'
+import type { Category, Goods } from '../src/records/goods'
+import type { Material, MaterialClass } from '../src/records/material'
 import type { Order } from '../src/records/order'
 import type { Admin, Shop, Staff } from '../src/records/shop'
 
@@ -33,21 +33,6 @@ type Derived = 'stock' | 'bigNum' | 'smallNum' | 'price' | 'bigPrice' | 'smallPr
 /** A flower material as it is kept: its stock once, in stems. What follows from it is worked out when it travels. */
 export interface HeldMaterial extends Omit<Material, Derived> {
   stems: number
-}
-
-export interface MaterialClass {
-  id: number
-  name: string
-  cover: string
-  inTurn: number
-}
-
-export interface Category {
-  id: number
-  categoryName: string
-  cover: string
-  status: number
-  inTurn: number
 }
 
 /** Every change of a stock has its row. `num` counts stems, or pieces of a goods. */

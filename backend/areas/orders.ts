@@ -2,7 +2,7 @@ import { orderApi } from '../../src/api/order'
 import { hbApi } from '../../src/api/hb'
 import { settleApi } from '../../src/api/settle'
 import { deliveryApi } from '../../src/api/delivery'
-import { isFullyRefunded, OrderStatus } from '../../src/records/order'
+import { type BillReply, isFullyRefunded, type OrderDetail, OrderStatus } from '../../src/records/order'
 import { day } from '../../src/utils/date'
 import { paged, period } from '../lists'
 import { listOf, on, onOpen, refuse, reply } from '../on'
@@ -103,7 +103,7 @@ function sheetLines(shop: ShopBooks, order: HeldOrder) {
   return [...lines.values()]
 }
 
-function detail(shop: ShopBooks, order: HeldOrder) {
+function detail(shop: ShopBooks, order: HeldOrder): OrderDetail {
   const product = sheetLines(shop, order)
   const sum = (field: 'bigNum' | 'smallNum') => product.reduce((total, line) => total + line[field], 0)
   const { status, payStatus, goodsPrice } = order
@@ -136,7 +136,7 @@ onOpen(orderApi.getOrderInfo, ({ id, salt }, { shop }) => {
   return refuse('订单不存在')
 })
 
-on(orderApi.createOrder, (bill, { shop, staff }) => {
+on(orderApi.createOrder, (bill, { shop, staff }): BillReply => {
   const { order, diff } = createOrder(shop, staff, bill)
   if (diff) return { respondType: 'priceError', diff }
   const { id, orderSn, actPrice, status } = order

@@ -48,11 +48,11 @@ onOpen(merchantApi.appLogin, ({ mobile, password = '', deviceId }, { origin }) =
 })
 
 onOpen(merchantApi.sendLoginSms, ({ mobile }) => {
-  if (!accountByMobile(checkedMobile(mobile))) return refuse('该手机号还没有注册')
-  sendSmsCode(mobile)
+  const account = accountByMobile(checkedMobile(mobile)) ?? refuse('该手机号还没有注册')
+  sendSmsCode(account.mobile)
 })
 
-onOpen(merchantApi.smsLogin, ({ mobile, code = '', deviceId }, { origin }) => {
+onOpen(merchantApi.smsLogin, ({ mobile = '', code = '', deviceId }, { origin }) => {
   takeSmsCode(checkedMobile(mobile), code)
   return signIn(accountByMobile(mobile), deviceId, origin)
 })

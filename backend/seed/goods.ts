@@ -1,6 +1,5 @@
-import type { Goods } from '../../src/records/goods'
+import type { Category, Goods } from '../../src/records/goods'
 import { initials } from '../pinyin'
-import type { Category } from '../shop'
 import { firstMaterialId } from './materials'
 import { pictureOf } from './pictures'
 import { daysAgo, type Dice } from './random'

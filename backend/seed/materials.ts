@@ -1,6 +1,7 @@
+import type { MaterialClass } from '../../src/records/material'
 import { yuan } from '../../src/utils/money'
 import { initials } from '../pinyin'
-import type { HeldMaterial, MaterialClass } from '../shop'
+import type { HeldMaterial } from '../shop'
 import { pictureOf } from './pictures'
 import type { Dice } from './random'
 

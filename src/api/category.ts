@@ -1,7 +1,8 @@
+import type { Category } from '../records/goods'
 import { get, post } from './endpoint'
 
 export const categoryApi = {
-  getClass: get('/category/list'),
+  getClass: get<{ flower?: string | number }, Category[]>('/category/list'),
   getList: get('/category/goods-list'),
   getClassB: get('/category/list'),
   getClassDetB: get('/category/detail'),
@@ -9,5 +10,5 @@ export const categoryApi = {
   classUpdateB: get('/category/update'),
   changeStatusB: get('/category/change-status'),
   sort: post('/category/sort'),
-  getMenu: post('/category/get-menu'),
+  getMenu: post<void, { class: Category[]; classIndex: Record<string, Category> }>('/category/get-menu'),
 }

@@ -1,8 +1,10 @@
+import type { Code } from '../records/codes'
+import type { Customer } from '../records/customer'
 import { get, post } from './endpoint'
 
 export const customApi2 = {
   showTotalBalance: get('/custom/show-total-balance'),
-  getCustomInfo: get('/custom/info'),
+  getCustomInfo: get<{ id: Code }, { custom: Customer }>('/custom/info'),
   getBalanceChangeList: get('/balance-change/list'),
   getBalancePayChangeList: get('/balance-pay-change/list'),
   getBalanceGiveChangeList: get('/balance-give-change/list'),

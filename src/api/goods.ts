@@ -1,4 +1,5 @@
-import { get, post } from './endpoint'
+import type { Goods, GoodsQuery } from '../records/goods'
+import { get, type Paged, post } from './endpoint'
 
 export const goodsApi = {
   addKind: post('/kind/add'),
@@ -27,7 +28,7 @@ export const goodsApi = {
   getGoodsDesc: get('/goods/desc'),
   createGoodsDesc: post('/goods/create-desc'),
   updateGoodsDesc: post('/goods/update-desc'),
-  getCategoryToGoods: get('/category/goods-list'),
+  getCategoryToGoods: get<GoodsQuery, Paged<Goods>>('/category/goods-list'),
   categoryListInfo: get('/category/list'),
   categoryDetB: get('/category/detail'),
   categoryAddB: post('/category/add'),

@@ -1,10 +1,18 @@
+import type { MaterialClass } from '../records/material'
 import { get, post } from './endpoint'
+
+interface ClassMenu {
+  class: MaterialClass[]
+  /** By id. */
+  classIndex: Record<string, MaterialClass>
+  defaultClassId: number
+}
 
 export const itemClassApi = {
   getList: get('/item-class/list'),
   addClass: post('/item-class/add'),
   updateClass: post('/item-class/update'),
-  getAllItemClass: get('/item-class/all'),
-  getMenu: get('/item-class/get-menu'),
+  getAllItemClass: get<void, MaterialClass[]>('/item-class/all'),
+  getMenu: get<void, ClassMenu>('/item-class/get-menu'),
   delClass: get('/item-class/delete'),
 }

@@ -1,9 +1,10 @@
-import { get, post } from './endpoint'
+import type { CatalogueQuery, Material } from '../records/material'
+import { get, type Paged, post } from './endpoint'
 
 export const itemApi = {
   getPriceChangeList: get('/price-change/list'),
   changeHalf: post('/item/change-half'),
-  getItemList: get('/item/get-item-list'),
+  getItemList: get<CatalogueQuery, Paged<Material>>('/item/get-item-list'),
   getCostChangeList: get('/cost-change/list'),
   getPoster: get('/item/get-poster'),
   changeFrontHide: get('/item/change-front-hide'),

@@ -1,13 +1,14 @@
 import { storage } from '../platform/storage'
 import type { PictureForm, StoredPicture } from '../records/picture'
 import type { PlaceEntry } from '../records/place'
+import type { Login, Shop } from '../records/shop'
 import { get, post } from './endpoint'
 
 export const merchantApi = {
   uploadPic: post<PictureForm, StoredPicture>('/upload/save-img'),
   getMerchantInfo: get('/merchant/get-info'),
   getShopUserApi: get('/user/my-profile'),
-  getShopInfoApi: get('/merchant/detail'),
+  getShopInfoApi: get<void, Shop & { name: string }>('/merchant/detail'),
   getStaffApi: get('/admin/login-detail'),
   commonUrl: get('/merchant/common-url'),
   getFestList: get('/fest/list'),
@@ -15,16 +16,16 @@ export const merchantApi = {
   sendSms: get('/inform-user/send-sms'),
   suggestion: get<{ region: string; keyword: string }, { tips?: PlaceEntry[] } | undefined>('/map/suggestion'),
   wxShare: post('/wx-share/get-params'),
-  shopAll: get('/shop/all'),
+  shopAll: get<Record<string, unknown>, Shop[]>('/shop/all'),
   toggleShop: post('/shop/toggle-shop'),
   initSocket: post<string>('/ws/bind', {
     url: () => `/ws/bind?token=${storage.get('token')}`,
     params: (clientId) => ({ clientId }),
   }),
-  appLogin: post('/auth/app-login'),
-  sendLoginSms: post('/auth/send-login-sms'),
-  smsLogin: post('/auth/sms-login'),
-  hasTokenAutoLogin: get('/admin/has-token-auto-login'),
+  appLogin: post<{ mobile: string; password: string; deviceId?: string }, Login>('/auth/app-login'),
+  sendLoginSms: post<{ mobile: string }, void>('/auth/send-login-sms'),
+  smsLogin: post<{ mobile: string; code: string; deviceId?: string }, Login>('/auth/sms-login'),
+  hasTokenAutoLogin: get<void, Login>('/admin/has-token-auto-login'),
 }
 
 export const merchantApi2 = {

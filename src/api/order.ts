@@ -1,37 +1,46 @@
-import { get, post } from './endpoint'
+import type { Code } from '../records/codes'
+import type { BillReply, ChargeReply, OrderCounts, OrderDetail, OrderListQuery, OrderRow } from '../records/order'
+import { get, type Paged, post } from './endpoint'
+
+/** Most actions name the order and answer with a message only. */
+type OrderId = { id: Code }
+
+const getList = get<OrderListQuery, Paged<OrderRow> & OrderCounts>('/order/list')
+const getDetail = get<OrderId, OrderDetail>('/order/detail')
+const reachOrder = get<OrderId, void>('/order/reach')
 
 export const orderApi = {
-  cancelOrder: get('/order/cancel'),
-  codePay: get('/order/code-pay'),
-  codePayCheck: get('/order/code-pay-check'),
-  codePayVerify: get('/order/code-pay-verify'),
+  cancelOrder: get<OrderId, void>('/order/cancel'),
+  codePay: get<OrderId & { authCode: string }, ChargeReply>('/order/code-pay'),
+  codePayCheck: get<OrderId, ChargeReply>('/order/code-pay-check'),
+  codePayVerify: get<OrderId, ChargeReply>('/order/code-pay-verify'),
   updateOrder: post('/order/update'),
   getDebtOrderList: get('/order/debt-list'),
-  sendOrder: get('/order/send'),
-  fetchOrder: get('/order/fetch'),
+  sendOrder: get<OrderId, void>('/order/send'),
+  fetchOrder: get<OrderId, void>('/order/fetch'),
   batchFetchOrder: post('/order/batch-fetch'),
   onlinePrintOrder: get('/order/print-order'),
   refund: post('/refund/create-order'),
   wastage: post('/wastage/create-order'),
-  getList: get('/order/list'),
-  getDetail: get('/order/detail'),
+  getList,
+  getDetail,
   comment: post('/order/comment'),
-  createOrder: post('/order/create-order'),
+  createOrder: post<Record<string, unknown>, BillReply>('/order/create-order'),
   createPxClassOrder: get('/px-apply/add'),
   orderRelate: get('/order/order-relate'),
   balancePay: post('/order/balance-pay'),
   wxPay: post('/order/wx-pay'),
-  getListB: get('/order/list'),
-  batchFh: post('/order/batch-fh'),
-  batchFhAll: post('/order/batch-fh-all'),
-  getDetB: get('/order/detail'),
-  getOrderInfo: get('/order/info'),
-  debtPay: get('/order/debt'),
-  hasPay: get('/order/has-pay'),
+  getListB: getList,
+  batchFh: post<{ ids: string }, void>('/order/batch-fh'),
+  batchFhAll: post<void, void>('/order/batch-fh-all'),
+  getDetB: getDetail,
+  getOrderInfo: get<OrderId & { salt?: string }, OrderDetail>('/order/info'),
+  debtPay: get<OrderId, void>('/order/debt'),
+  hasPay: get<OrderId & { payWay?: Code }, void>('/order/has-pay'),
   sendExpressage: get('/order/third-send'),
-  sendReach: get('/order/reach'),
+  sendReach: reachOrder,
   chooseOrderProductApi: post('/order-item/reset'),
-  freeShipping: get('/order/without-send'),
+  freeShipping: get<OrderId, void>('/order/without-send'),
   orderSendDet: get('/order-send/detail'),
   printOrder: post('/order-send/print-order'),
   orderSend: post('/order-send/deliver'),
@@ -43,7 +52,7 @@ export const orderApi = {
   freight: get<Record<string, string | number>, { sndCost: number; sedCost: number }>('/order/freight'),
   thirdSend: get('/order/third-send'),
   selfSend: get('/order/self-send'),
-  reachOrder: get('/order/reach'),
+  reachOrder,
   getScanPayList: get('/scan-pay/list'),
   getScanPayDetail: get('/scan-pay/detail'),
   scanPayRefund: post('/scan-pay/refund'),

@@ -1,15 +1,17 @@
+import type { Code } from '../records/codes'
+import type { Material, MaterialGroup } from '../records/material'
 import { get, post } from './endpoint'
 
 export const productApi = {
   cloneProduct: post('/product/clone'),
-  delStatusUpdate: post('/product/del-status-update'),
+  delStatusUpdate: post<{ id: Code; delStatus: Code }, void>('/product/del-status-update'),
   print: get('/product/print'),
   batchChangeAddPrice: post('/product/batch-change-add-price'),
   productList: get('/product/list'),
-  py: get('/product/py'),
+  py: get<{ name: string }, { py: string }>('/product/py'),
   getGhsProductDetail: get('/product/ghs-product-detail'),
   batchChangeMore: post('/product/batch-change-more'),
-  getProductDataApi: get('/product/index'),
+  getProductDataApi: get<{ shopId?: Code; customId?: Code; type?: Code }, MaterialGroup[]>('/product/index'),
   getAllProductDataApi: get('/product/list'),
   autoPriceByIdApi: post('/product/auto-price'),
   addProduct: post('/product/add'),
@@ -23,7 +25,7 @@ export const productApi = {
   pxClassDel: get('/px-class/del'),
   getGhsProductList: get('/product/ghs-item'),
   getGhsProductListV2: get('/product/ghs-item-v2'),
-  getProductDetail: get('/product/detail'),
+  getProductDetail: get<{ id: Code }, Material>('/product/detail'),
   batchChangePrice: post('/product/batch-change-price'),
   generatePriceTable: get('/product/generate-price-table'),
   modifyPartAcceptItem: get('/product/modify-part-accept-item'),

@@ -1,4 +1,6 @@
-import { get, post } from './endpoint'
+import type { Code } from '../records/codes'
+import type { CustomerCounts, CustomerDetail, CustomerQuery, CustomerRow } from '../records/customer'
+import { get, type Paged, post } from './endpoint'
 
 export const rechargeSqApi = {
   getMemberChange: get('/member-change/list'),
@@ -9,9 +11,9 @@ export const rechargeSqApi = {
   getInitData: get('/recharge-sq/get-init-data'),
   getLevelInitData: get('/member-level/get-init-data'),
   getRechargeData: get('/recharge-sq/get-recharge-data'),
-  getList: get('/custom/list'),
-  getBalanceStat: get('/custom/balance-stat'),
-  getUserDet: get('/custom/detail'),
+  getList: get<CustomerQuery, Paged<CustomerRow> & CustomerCounts>('/custom/list'),
+  getBalanceStat: get<CustomerQuery, { count: number; totalBalance: number }>('/custom/balance-stat'),
+  getUserDet: get<{ id?: Code; userId?: Code }, Partial<CustomerDetail>>('/custom/detail'),
   getDet: get('/user/detail'),
   add: post('/custom/add'),
   debt: get('/custom/debt'),

@@ -1,3 +1,5 @@
+import type { Code } from './codes'
+
 export interface CustomerRemark {
   id: number
   remark: string
@@ -67,3 +69,38 @@ export interface Customer {
 }
 
 export const noBirthday = '0000-00-00'
+
+/** A row of the customer lists. */
+export interface CustomerRow extends Customer {
+  /** How long the customer has not ordered: 7, 30, 180 or 365 days, 10000 for never, 0 for less. */
+  overTimeUnExpend: number
+  /** Above 0 what they owe, below 0 what they have. */
+  remainDebtAmount: number
+  messageNum: number
+  level: number
+}
+
+export interface CustomerQuery {
+  page?: Code
+  pageSize?: Code
+  /** 0 all, 1 by consumption, 2 with a balance, 3 birthday soon, 4 deleted, 5 members. */
+  type?: Code
+  searchText?: string
+  /** 0 `searchText` is the end of a mobile number, 1 a part of the name or its initials. */
+  searchStyle?: Code
+  /** What pickers search for: a part of the name, its initials, or the end of a mobile number. */
+  name?: string
+}
+
+export interface CustomerCounts {
+  all: number
+  vip: number
+  balance: number
+  buyAmount: number
+  birth: number
+  deleted: number
+}
+
+export interface CustomerDetail extends Customer {
+  orderList: { createTime: string; orderName: string; actPrice: number }[]
+}

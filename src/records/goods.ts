@@ -1,3 +1,5 @@
+import type { Code } from './codes'
+
 /** One variant of a goods with several. */
 export interface GoodsSpec {
   id: number
@@ -58,4 +60,28 @@ export interface Goods {
   specList: GoodsSpec[]
   inTurn: number
   addTime: string
+}
+
+/** A category of the storefront. */
+export interface Category {
+  id: number
+  categoryName: string
+  cover: string
+  status: number
+  inTurn: number
+}
+
+export interface GoodsQuery {
+  page?: Code
+  pageSize?: Code
+  /** The category under either name; 0 all. Left aside while there is a `search`. */
+  cId?: Code
+  catId?: Code
+  search?: string
+  status?: Code
+  flowerNum?: Code
+  requestType?: string
+  customId?: Code
+  globalCgMyCharge?: Code
+  lookStock?: Code
 }

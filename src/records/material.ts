@@ -1,3 +1,5 @@
+import type { Code } from './codes'
+
 /** A flower material: held and sold by a big unit (the bundle) and a small unit (the stem). */
 export interface Material {
   id: number
@@ -59,4 +61,31 @@ export interface Material {
   inTurn: number
   actualSold: number
   cpInfo: { cpId: number; cpName: string }[]
+}
+
+export interface MaterialClass {
+  id: number
+  name: string
+  cover: string
+  inTurn: number
+}
+
+/** The materials of one class, in the catalogue that comes whole. */
+export interface MaterialGroup {
+  classId: number
+  className: string
+  child: Material[]
+}
+
+export interface CatalogueQuery {
+  page?: Code
+  pageSize?: Code
+  /** Left aside while there is a `search`. */
+  classId?: Code
+  search?: string
+  /** "kd" for an ordinary bill, "book" for a booking. */
+  requestType?: string
+  customId?: Code
+  globalCgMyCharge?: Code
+  lookStock?: Code
 }

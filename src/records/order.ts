@@ -1,4 +1,5 @@
 import { texts, type Code } from './codes'
+import type { Material } from './material'
 
 export const OrderStatus = { waitPay: 1, waitSend: 2, sending: 3, complete: 4, cancelled: 5 } as const
 
@@ -187,3 +188,87 @@ export const isFulfillable = (order: { payStatus: Code; groupBuyId: Code; groupB
 /** Nothing is left to pay after refunds; an amount that is missing does not count as 0. */
 export const isFullyRefunded = ({ actPrice }: { actPrice?: Code | null }): boolean =>
   actPrice !== undefined && actPrice !== null && actPrice !== '' && Number(actPrice) === 0
+
+/** An order with what follows from it today. */
+export interface ShownOrder extends Order {
+  /** 1 while something is still owed. */
+  debt: number
+  /** 1 when there were after-sales. */
+  refund: number
+  /** 1 when an order on account has been paid off. */
+  settled: number
+  shopAdminId: number
+  shopAdminName: string
+  cover: string
+  totalPrice: number
+  /** The backend's days, as `reachDate` writes them. */
+  today: string
+  tomorrow: string
+}
+
+/** A row of the order lists, with the orders that could be made together with it. */
+export interface OrderRow extends ShownOrder {
+  sameTimeIdsNum: number
+  sameTimeIds: string
+}
+
+export interface OrderCounts {
+  all: number
+  waitPay: number
+  waitSend: number
+  sending: number
+  complete: number
+}
+
+export interface OrderListQuery {
+  page?: Code
+  pageSize?: Code
+  /** 0 all, else one state. */
+  status?: Code
+  searchTime?: string
+  startTime?: string
+  endTime?: string
+  searchText?: string
+  customId?: Code
+  shopAdminId?: Code
+  /** 1 for orders that were paid by scanning. */
+  repeat?: Code
+  /** Certain orders only, joined with ",". */
+  ids?: string
+}
+
+/** The order as a sheet, with the buttons that fit its state. */
+export interface OrderDetail extends ShownOrder {
+  product: (Material & { userPrice: number })[]
+  productStat: { kind: number; bigNum: number; smallNun: number; totalPrice: number }
+  expressProgress: '' | { progressName: string }
+  buttonList: { type: string; show: number; disable: number }[]
+}
+
+export interface BookedBill {
+  id: number
+  orderId: number
+  orderSn: string
+  /** What is still to be collected. */
+  actPrice: number
+  status: number
+  respondType?: undefined
+}
+
+/** What a bill comes to: an order, or the prices that somebody must agree to first. */
+export type BillReply = BookedBill | { respondType: 'priceError'; diff: PriceDifference[]; id?: undefined }
+
+/** A price on a bill that is not the shop's own. */
+export interface PriceDifference {
+  name: string
+  price: number
+  kdPrice: number
+}
+
+/** How a charge by pay code stands. The two codes mean that the customer has yet to confirm it. */
+export interface ChargeReply {
+  returnStatus: 'SUCCESS' | 'FAIL' | 'PENDING'
+  returnCode: string
+}
+
+export const isPendingCharge = ({ returnCode }: ChargeReply): boolean => ['BBS11105', 'BBS10000'].includes(returnCode)

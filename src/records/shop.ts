@@ -79,3 +79,12 @@ export interface Login {
   payPassword: number
   imgUploadApi: string
 }
+
+/** Choices that come from the backend at sign-in. */
+export interface Dictionaries {
+  /** Periods for `searchTime`. */
+  dateDefaultOption: { id: string; name: string; value: string }[]
+  htPayWayOption: { id: number; name: string }[]
+  expressList: { id: number; deliveryId: string; deliveryName: string }[]
+  miniOriginalId: { current: Record<string, string> }
+}
