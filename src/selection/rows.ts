@@ -129,12 +129,13 @@ export function merge(rows: Rows): Rows {
 }
 
 /** Takes over what the catalogue now says, where it says anything; 0 is something. */
-export function refresh(rows: Rows, catalogue: ReadonlyMap<string, Item>, { refreshes }: Profile): Rows {
+export function refresh(rows: Rows, catalogue: ReadonlyMap<string, Item>, profile: Profile): Rows {
+  const { refreshes, sameRow } = profile
   if (!refreshes.length) return rows
   return rows.map((row) => {
     const item = catalogue.get(String(row.id))
-    if (!item) return row
-    const fresh = refreshes.filter((field) => (item[field] ?? undefined) !== undefined)
-    return { ...row, ...Object.fromEntries(fresh.map((field) => [field, item[field]])) }
+    if (!item || (sameRow === 'property' && rowKey(item, profile) !== rowKey(row, profile))) return row
+    const told = refreshes.filter((field) => item[field] !== undefined && item[field] !== null)
+    return { ...row, ...Object.fromEntries(told.map((field) => [field, item[field]])) }
   })
 }

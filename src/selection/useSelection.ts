@@ -3,6 +3,7 @@ import { confirmed, toast } from '@/platform/dialogs'
 import { hitRemind, noStockRemind } from '@/platform/sound'
 import { storage } from '@/platform/storage'
 import { useSelectionStore } from '@/stores/selection'
+import { yuan } from '@/utils/money'
 import { type ListId, storageKey, storeKey } from './keys'
 import { type LimitBuy, lineTotal, totals } from './money'
 import * as core from './rows'
@@ -136,7 +137,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
       const sum = (count: 'bigCount' | 'smallCount') => rows.reduce((all, row) => all + core.number(row[count]), 0)
       return { bigCount: sum('bigCount'), smallCount: sum('smallCount') }
     },
-    lineTotal: (row: Row) => lineTotal(row, profile, limitBuyList.value),
+    lineTotal: (row: Row) => yuan(lineTotal(row, profile, limitBuyList.value)),
 
     /** Plus and minus. */
     step: (item: Item, move: 'add' | 'sub') => apply(core.step(selectList.value, item, move, profile), item, true),

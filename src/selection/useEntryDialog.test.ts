@@ -1,0 +1,125 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { toast } from '@/platform/dialogs'
+import { lists, useEntryDialog, useSelection } from '.'
+import type { Item } from './types'
+
+vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), confirmed: vi.fn() }))
+vi.mock('@/platform/sound', () => ({ hitRemind: vi.fn(), noStockRemind: vi.fn() }))
+
+const rose: Item = {
+  id: 5,
+  classId: 2,
+  ratio: 10,
+  bigNum: 2,
+  smallNum: 5,
+  price: 11,
+  bigPrice: 12,
+  smallPrice: 1.5,
+  bigUnit: '扎',
+  smallUnit: '支',
+}
+
+beforeEach(() => {
+  localStorage.clear()
+  vi.clearAllMocks()
+  setActivePinia(createPinia())
+})
+
+function open(list: keyof typeof lists, item: Item = rose, chosen?: Partial<Item>) {
+  const selection = useSelection(lists[list], 7)
+  if (chosen) selection.put({ ...rose, ...chosen })
+  const entry = useEntryDialog(selection)
+  entry.open(item)
+  return { selection, entry }
+}
+const said = () => vi.mocked(toast).mock.lastCall?.[0] ?? ''
+
+it.each([
+  ['bill', {}, 12],
+  ['bill', { property: 0, priceType: 0 }, 0],
+  ['freeRefund', { bigPrice: 0 }, 11],
+  ['addOrder', { property: 0 }, 11],
+  ['addOrder', { property: 1 }, 12],
+  ['cgPlant', {}, null],
+  ['cg', {}, null],
+  ['wastage', {}, null],
+] as const)('opens %s %o with the price %s', (list, fields, price) => {
+  const { customData, isAddModel } = open(list, { ...rose, ...fields }).entry
+  expect([isAddModel, customData.userPrice, customData.bigCount]).toEqual([true, price, null])
+})
+
+it.each([
+  ['bill', { bigCount: '', userPrice: '5' }, '请填写数值'],
+  ['bill', { bigCount: '05', userPrice: '5' }, '请填写数值'],
+  ['freeRefund', { bigCount: '1.5', userPrice: '5' }, '请填写数量'],
+  ['bill', { bigCount: '1', userPrice: '1.234' }, '金额错误'],
+  ['bill', { bigCount: '1', userPrice: '' }, '金额错误'],
+  ['cgPlant', { bigCount: '1', userPrice: '0.00' }, '金额要大于0'],
+  ['ghsCart', { bigCount: '3' }, '库存还剩2'],
+] as const)('%s refuses %o: %s', (list, typed, says) => {
+  const { entry, selection } = open(list)
+  Object.assign(entry.customData, typed)
+  entry.confirm()
+  expect([said(), entry.isAddModel, selection.selectList.length]).toEqual([says, true, 0])
+})
+
+it.each([
+  ['bill', { bigCount: '2', userPrice: '0.5' }, ['2', '0.5']],
+  ['cg', { bigCount: '9', userPrice: '' }, ['9', 12]],
+  ['inventory', { bigCount: 99999 }, [99999, 12]],
+  ['bookCart', { bigCount: '9' }, [9, undefined]],
+] as const)('%s takes %o', (list, typed, [bigCount, userPrice]) => {
+  const { entry, selection } = open(list)
+  Object.assign(entry.customData, typed)
+  entry.confirm()
+  expect(entry.isAddModel).toBe(false)
+  expect(selection.selectList[0]).toMatchObject({ bigCount })
+  expect(selection.selectList[0]!.userPrice).toBe(userPrice)
+})
+
+it('closes over a refused amount and leaves the bill as it was', () => {
+  const { entry, selection } = open('bill', rose, { bigCount: 1 })
+  entry.customData.bigCount = '3'
+  entry.confirm()
+  expect([said(), entry.isAddModel, selection.selectList[0]!.bigCount]).toEqual(['库存不足哦', false, 1])
+})
+
+it('puts the stock into the fields where a transfer asks for more', () => {
+  const { entry } = open('allotEx')
+  Object.assign(entry.customData, { bigCount: '2', smallCount: '6' })
+  entry.confirm()
+  expect(said()).toBe('库存只有2扎5支')
+  expect(entry.customData).toMatchObject({ bigCount: 2, smallCount: 5 })
+})
+
+it('drops a purchase line whose count was emptied, but not on 取消', () => {
+  const { entry, selection } = open('ghsCart', rose, { bigCount: 1 })
+  entry.customData.bigCount = ''
+  entry.confirm(0)
+  expect(selection.selectList).toHaveLength(1)
+  entry.open(rose)
+  entry.customData.bigCount = '0'
+  entry.confirm()
+  expect(selection.selectList).toEqual([])
+})
+
+it('changes the unit together with its price, except for a refund', () => {
+  const { entry } = open('bill', rose, { smallCount: 3 })
+  expect(entry).toMatchObject({ globalUnitType: 1, customData: { bigCount: null, smallCount: 3 } })
+  entry.switchUnit()
+  expect(entry).toMatchObject({ globalUnitType: 0, customData: { smallCount: null, userPrice: 12 } })
+  entry.switchUnit()
+  expect(entry.customData.userPrice).toBe(1.5)
+
+  const refund = open('freeRefund').entry
+  refund.switchUnit()
+  expect(refund).toMatchObject({ globalUnitType: 1, customData: { userPrice: 12 } })
+})
+
+it('does not open on an empty stock, except for a booking', () => {
+  const empty = { ...rose, bigNum: 0, smallNum: 0 }
+  expect(open('bill', empty).entry.isAddModel).toBe(false)
+  expect(said()).toBe('库存不足哦..')
+  expect(open('bookCart', empty).entry.isAddModel).toBe(true)
+})
