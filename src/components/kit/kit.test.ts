@@ -1,0 +1,68 @@
+import { type ComponentMountingOptions, flushPromises, mount } from '@vue/test-utils'
+import { afterEach, describe, expect, it } from 'vitest'
+import AmountInput from './AmountInput.vue'
+import AppModal from './AppModal.vue'
+import DateSheet from './DateSheet.vue'
+
+afterEach(() => document.body.replaceChildren())
+
+describe('AppModal', () => {
+  const open = (options: ComponentMountingOptions<typeof AppModal> = {}) =>
+    mount(AppModal, { attachTo: document.body, ...options, props: { show: true, ...options.props } })
+
+  it('reports its buttons and the mask by position and leaves the closing to the page', async () => {
+    const modal = open({ props: { title: '存入金额' } })
+    for (const part of ['.van-dialog__confirm', '.van-dialog__cancel', '.van-overlay'])
+      await modal.get(part).trigger('click')
+    expect(modal.emitted('click')).toEqual([[1], [0], [0]])
+    expect(modal.get('.van-dialog').isVisible()).toBe(true)
+  })
+
+  it('keeps to the buttons it is given', async () => {
+    const modal = open({
+      props: { content: '还没有设置支付密码', cancelText: '', okText: '去设置', maskClosable: false },
+    })
+    expect(modal.findAll('button').map((button) => button.text())).toEqual(['去设置'])
+    await modal.get('.van-overlay').trigger('click')
+    expect(modal.emitted('click')).toBeUndefined()
+  })
+
+  it('puts the cursor into its first field', async () => {
+    open({ slots: { default: '<input type="checkbox" /><input id="amount" /><textarea />' } })
+    await flushPromises()
+    expect(document.activeElement?.id).toBe('amount')
+  })
+})
+
+describe('DateSheet', () => {
+  it.each([
+    ['month', '2023-11'],
+    ['day', '2024-02-29'],
+    ['minute', '2024-05-01 00:05'],
+    ['time', '23:59'],
+  ] as const)('opens on the %s it is given', async (fields, value) => {
+    const sheet = mount(DateSheet, { props: { show: true, fields, modelValue: value } })
+    await flushPromises()
+    await sheet.get('footer button').trigger('click')
+    await flushPromises()
+    expect(sheet.emitted('confirm')).toEqual([[value]])
+    expect(sheet.emitted('update:show')).toEqual([[false]])
+  })
+
+  it('gives a period in order, whichever end was set first', async () => {
+    const sheet = mount(DateSheet, {
+      props: { show: true, range: true, modelValue: ['2024-05-09 10:00:00', '2024-05-01'] },
+    })
+    await flushPromises()
+    await sheet.get('footer button').trigger('click')
+    await flushPromises()
+    expect(sheet.emitted('confirm')).toEqual([[['2024-05-01', '2024-05-09']]])
+  })
+})
+
+it('AmountInput shows and reports only what an amount can be', async () => {
+  const field = mount(AmountInput, { props: { modelValue: 12.5 } })
+  expect(field.element.value).toBe('12.5')
+  await field.get('input').setValue('12.567元')
+  expect([field.element.value, field.emitted('update:modelValue')]).toEqual(['12.56', [['12.56']]])
+})
