@@ -5,6 +5,7 @@ import type { Category, Goods } from '../src/records/goods'
 import type { Material, MaterialClass } from '../src/records/material'
 import type { Order } from '../src/records/order'
 import type { Admin, Shop, Staff } from '../src/records/shop'
+import type { Supplier } from '../src/records/supplier'
 
 /** An account with what never leaves the backend. */
 export interface Account extends Admin {
@@ -134,6 +135,7 @@ export interface ShopBooks {
   orders: HeldOrder[]
   tasks: Task[]
   redPackets: RedPacket[]
+  suppliers: Supplier[]
   stockLog: StockRow[]
   ledger: LedgerRow[]
   /** Records that single areas keep, by the name given to `stored`. */

@@ -1,7 +1,7 @@
 import type { Customer } from '../../src/records/customer'
 import { newCustomer, wholeAddress } from '../customers'
 import type { MemberLevel } from '../shop'
-import { daysAgo, type Dice } from './random'
+import { dateAgo, daysAgo, type Dice } from './random'
 
 export const memberLevels = (): MemberLevel[] =>
   [
@@ -55,19 +55,21 @@ export function customers({ between, chance, pick }: Dice): Customer[] {
     const place = { province: '浙江省', city: '杭州市', dist, address, floor }
     const isStranger = index === 0
     const level = !isStranger && chance(0.55) ? pick(levels) : undefined
-    const month = isStranger || chance(0.4) ? 0 : between(1, 12)
+    // Somebody celebrates today, tomorrow and later this week.
+    const soon = index > 2 && index < 8 ? dateAgo(3 - index) : undefined
+    const month = soon ? soon.getMonth() + 1 : isStranger || chance(0.4) ? 0 : between(1, 12)
     return newCustomer(3001 + index, {
       userId: 8001 + index,
-      name: named[index] ?? pick(surnames) + pick(givenNames),
+      name: named[index] ?? surnames[index % surnames.length]! + givenNames[index % givenNames.length]!,
       mobile: isStranger ? '' : `1${pick(['38', '39', '58', '86', '77'])}${between(10_000_000, 99_999_999)}`,
       ...(isStranger || chance(0.15) ? {} : { ...place, showAddress, lat, long, fullAddress: wholeAddress(place) }),
       member: level?.level ?? 0,
       memberName: level?.name ?? '',
       discount: level?.discount ?? 1,
       vip: level ? 1 : 0,
-      lunar: chance(0.2) ? 1 : 0,
+      lunar: !soon && chance(0.2) ? 1 : 0,
       birthdayMonth: month,
-      birthdayDate: month && between(1, 28),
+      birthdayDate: soon?.getDate() ?? (month && between(1, 28)),
       passStatus: index > 60 ? 0 : 1,
       delStatus: index > 62 ? 1 : 0,
       addTime: daysAgo(between(20, 380), between(9, 20), between(0, 59)),

@@ -6,6 +6,7 @@ import { materialClasses, materials } from './materials'
 import { trade } from './orders'
 import { accounts, shops } from './people'
 import { dateAgo, dice, type Dice } from './random'
+import { suppliers, wholesaleShops } from './suppliers'
 
 function redPackets(shop: ShopBooks, { between }: Dice): RedPacket[] {
   return shop.customers.slice(1, 25).map((customer, index) => {
@@ -27,26 +28,31 @@ function redPackets(shop: ShopBooks, { between }: Dice): RedPacket[] {
   })
 }
 
-function furnish(shop: ShopBooks, luck: Dice) {
-  Object.assign(shop, {
-    materialClasses: materialClasses(),
-    materials: materials(luck),
-    categories: goodsCategories(),
-    goods: goods(luck),
-    memberLevels: memberLevels(),
-    customers: customers(luck),
-  })
+function stockShelves(shop: ShopBooks, luck: Dice) {
+  shop.materialClasses = materialClasses()
+  shop.materials = materials(luck)
+}
+
+function openStorefront(shop: ShopBooks, luck: Dice) {
+  shop.categories = goodsCategories()
+  shop.goods = goods(luck)
+  shop.memberLevels = memberLevels()
+  shop.customers = customers(luck)
   shop.info.defaultCustomId = shop.customers[0]!.id
   shop.redPackets = redPackets(shop, luck)
 }
 
-/** Florists in the middle of a working day. All times are counted back from now. */
+/** Florists in the middle of a working day, and the wholesalers that they buy from. Times are counted back from now. */
 export function openDemoShops(state: State) {
   state.accounts = accounts()
-  state.shops = shops(state.accounts)
-  state.shops.forEach((shop, index) => {
-    const luck = dice(7 + index)
-    furnish(shop, luck)
-    if (!shop.info.onlyCg) trade(shop, luck)
-  })
+  state.shops = [...shops(state.accounts), ...wholesaleShops()]
+  for (const shop of state.shops) {
+    const luck = dice(6 + shop.id)
+    stockShelves(shop, luck)
+    if (shop.info.pfShopId) continue
+    shop.suppliers = suppliers()
+    if (shop.info.onlyCg) continue
+    openStorefront(shop, luck)
+    trade(shop, luck)
+  }
 }

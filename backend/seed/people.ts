@@ -35,9 +35,9 @@ const staff = (id: number, who: Account, founder: 0 | 1, roleName: string, lookM
   addTime: daysAgo(400 - id, 9, 0),
 })
 
-const shop = (id: number, merchantName: string, shopName: string, own: Partial<Shop>): Shop => ({
+export const shopInfo = (id: number, merchantName: string, shopName: string, own: Partial<Shop>): Shop => ({
   id,
-  merchantId: id === 3 ? 2 : 1,
+  merchantId: id === 2 ? 1 : id,
   merchantName,
   shopName,
   avatar: '/static/goods/rose.svg',
@@ -70,7 +70,8 @@ const shop = (id: number, merchantName: string, shopName: string, own: Partial<S
   ...own,
 })
 
-const books = (info: Shop, people: Staff[]): ShopBooks => ({
+/** The books of a shop that has just opened. */
+export const openBooks = (info: Shop, people: Staff[] = []): ShopBooks => ({
   id: info.id,
   info,
   staff: people,
@@ -83,6 +84,7 @@ const books = (info: Shop, people: Staff[]): ShopBooks => ({
   orders: [],
   tasks: [],
   redPackets: [],
+  suppliers: [],
   stockLog: [],
   ledger: [],
   more: {},
@@ -91,9 +93,12 @@ const books = (info: Shop, people: Staff[]): ShopBooks => ({
 /** Two shops of one florist, and a small one that only buys. */
 export function shops([owner, assistant, buyer]: Account[]): ShopBooks[] {
   return [
-    books(shop(1, '花漾时光', '首店', {}), [staff(1, owner!, 1, '店主', 1), staff(2, assistant!, 0, '店员', 0)]),
-    books(
-      shop(2, '花漾时光', '滨江店', {
+    openBooks(shopInfo(1, '花漾时光', '首店', {}), [
+      staff(1, owner!, 1, '店主', 1),
+      staff(2, assistant!, 0, '店员', 0),
+    ]),
+    openBooks(
+      shopInfo(2, '花漾时光', '滨江店', {
         dist: '滨江区',
         address: '星光大道',
         floor: '1层106',
@@ -104,6 +109,8 @@ export function shops([owner, assistant, buyer]: Account[]): ShopBooks[] {
       }),
       [staff(3, owner!, 1, '店主', 1)],
     ),
-    books(shop(3, '子涵花艺工作室', '首店', { onlyCg: 1, mobile: '13800000003' }), [staff(4, buyer!, 1, '店主', 1)]),
+    openBooks(shopInfo(3, '子涵花艺工作室', '首店', { onlyCg: 1, mobile: '13800000003' }), [
+      staff(4, buyer!, 1, '店主', 1),
+    ]),
   ]
 }

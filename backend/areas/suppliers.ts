@@ -1,0 +1,18 @@
+import { ghsApi } from '../../src/api/ghs'
+import { on } from '../on'
+import { addSupplier, findSupplier, unknownWholesalers } from '../suppliers'
+
+on(ghsApi.getList, (_, { shop }) => ({ list: shop.suppliers.filter(({ delStatus }) => !delStatus), ad: [] }))
+
+on(ghsApi.getGhsDataApi, ({ id }, { shop }) => findSupplier(shop, id))
+
+// Whoever asks for a wholesaler by its code or link becomes its customer: the app forgets the invitation on this reply.
+on(ghsApi.ghsInfo, ({ shopId }, { shop }) => addSupplier(shop, Number(shopId)) ?? { id: 0 })
+
+on(ghsApi.searchNearbyGhs, (_, { shop }) => {
+  for (const shopId of unknownWholesalers(shop)) addSupplier(shop, shopId)
+})
+
+on(ghsApi.changeDelStatus, ({ ghsId, delStatus }, { shop }) => {
+  findSupplier(shop, ghsId).delStatus = Number(delStatus)
+})

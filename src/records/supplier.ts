@@ -1,0 +1,54 @@
+/** A wholesaler as the shop that buys there knows it. Amounts are in yuan. */
+export interface Supplier {
+  id: number
+  /** The wholesaler's own shop; 0 for one that is kept by hand. */
+  shopId: number
+  /** Opens the supplier's cashier together with the id. */
+  salt: string
+  name: string
+  avatar: string
+  smallAvatar: string
+  shareLogo: string
+  superWx: string
+  ghsShopAdminId: number
+  shopAdminId: number
+  telephone: string
+  telephone2: string
+  fullAddress: string
+  /** Metres. */
+  distance: number
+  /** Above 0 paid in ahead, below 0 owed for purchases on account. */
+  balance: number
+
+  /** 1 sells through its storefront in the app, otherwise purchases are written down by hand. */
+  live: number
+  isOpen: number
+  passStatus: number
+  delStatus: number
+  black: number
+  openKmCg: number
+  presell: number
+  showStock: number
+  showSold: number
+  giveLevel: number
+
+  /** From so many bundles and so much money on, an amount less, or with `cutStyle` 1 a rate of the price. */
+  meetNum: number
+  meetAmount: number
+  cutAmount: number
+  cutStyle: number
+
+  /** Which confirmation page fits: 1 first-level wholesale; else own delivery methods, or the standard page. */
+  pfLevel: number
+  useNewShMethod: number
+  needAddPackFreight: number
+  packCost: number
+  kmPackCost: { num: number; amount: number }[]
+  lackExpend: number
+  customWlName: string
+  transCost: { sign: number; perKiloCost?: number; option?: { num: number; amount: number }[] }[]
+  hcFreeKm: number
+  hcMap: { num: number; price: number; distance: number }[]
+  /** 1 a runner by quotes, 0 none, 2 not for now. */
+  openIntraCity: number
+}
