@@ -118,7 +118,7 @@ export const coverOf = ({ goodsInfoList, itemInfoList }: Order): string =>
 
 /** An order as the order pages read it, with what follows from the customer's record of today. */
 export function showOrder(shop: ShopBooks, held: HeldOrder): ShownOrder {
-  const { getGoods, ...order } = held
+  const { getGoods: _, ...order } = held
   const customer = shop.customers.find(({ id }) => id === order.customId)
   const now = new Date()
   return {
