@@ -34,7 +34,9 @@ function till(move: Move) {
 
 /** What came in online: on hold until the order has arrived, then in the balance, which is paid out on Mondays. */
 function online({ orders }: ShopBooks, move: Move) {
-  const paid = orders.filter(({ payStatus, payWay }) => payStatus === 1 && payWay === 0).slice(-80)
+  const paid = orders
+    .filter(({ payWay, actPrice, payStatus }) => payStatus === 1 && payWay === 0 && actPrice > 0)
+    .slice(-80)
   const happenings = paid.flatMap(({ id, actPrice, payTime }) => {
     const order = { capitalType: 0, relateId: id }
     const paidAt = new Date(payTime.replace(' ', 'T'))

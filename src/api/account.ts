@@ -1,7 +1,8 @@
+import type { AccountRecord } from '../records/account'
 import { get, post } from './endpoint'
 
 export const accountApi = {
-  mainMy: get('/main/my'),
-  applyCash: post('/cash/apply'),
-  applyClose: post('/auth/close-apply'),
+  mainMy: get<void, AccountRecord>('/main/my'),
+  applyCash: post<void, void>('/cash/apply'),
+  applyClose: post<{ mobile: string; remark: string }, void>('/auth/close-apply'),
 }

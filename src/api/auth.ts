@@ -1,11 +1,23 @@
+import type { Login } from '../records/shop'
 import { get, post } from './endpoint'
 
+/** What the carrier's one-click login gives for the phone's own number. */
+export interface CarrierPass {
+  openid: string
+  access_token: string
+}
+
+/** Plain text in lines: "_BB_" marks a bold one, "_@@_" one with space above it. */
+export interface Agreement {
+  html: string
+}
+
 export const authApi = {
-  phoneLogin: get('/auth/phone-login'),
+  phoneLogin: get<CarrierPass & { deviceId: string }, Login>('/auth/phone-login'),
   wxMobileLogin: post('/auth/wx-mobile-login'),
-  getApkVersion: get('/auth/get-apk-version'),
+  getApkVersion: get<void, { version: number; updateText?: string; mustUpdate?: number }>('/auth/get-apk-version'),
   getMobile: post('/auth/get-mobile'),
   getNickname: post('/auth/get-nickname'),
-  getRegisterAgreement: get('/auth/register'),
-  getPrivacyAgreement: get('/auth/privacy'),
+  getRegisterAgreement: get<void, Agreement>('/auth/register'),
+  getPrivacyAgreement: get<void, Agreement>('/auth/privacy'),
 }

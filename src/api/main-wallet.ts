@@ -1,6 +1,29 @@
-import { get, post } from './endpoint'
+import type { WalletChange } from '../records/account'
+import type { TestPayment } from './cashier'
+import { get, type Paged, post } from './endpoint'
+
+/** A page of a list, from the days that the date select reported. */
+export interface ChangeQuery {
+  page: number
+  searchTime: string
+  startTime: string
+  endTime: string
+  showName?: string
+}
+
+export interface WalletSummary {
+  totalRecharge: number
+  totalConsume: number
+  walletBalance: number
+}
 
 export const mainWalletApi = {
-  getMainWalletChangeList: get('/main-wallet/change-list'),
-  mainWalletRecharge: post('/main-wallet/recharge'),
+  getMainWalletChangeList: get<
+    ChangeQuery & { capitalType?: number },
+    Paged<WalletChange> & { summary: WalletSummary }
+  >('/main-wallet/change-list'),
+  mainWalletRecharge: post<
+    { amount: number; miniOpenId: string },
+    { hasNoMiniOpenId?: number; testPayment?: TestPayment }
+  >('/main-wallet/recharge'),
 }

@@ -1,7 +1,15 @@
-import { get } from './endpoint'
+import type { CashChange } from '../records/account'
+import { get, type Paged } from './endpoint'
+
+export interface CashMove {
+  amount: string
+  remark: string
+  /** The same for a repeated attempt, so that a lost reply never books twice. */
+  requestId: string
+}
 
 export const shopMoneyApi = {
-  changeList: get('/shop-money/money-change-list'),
-  inMoney: get('/shop-money/in'),
-  outMoney: get('/shop-money/out'),
+  changeList: get<{ page: number; tx: number }, Paged<CashChange>>('/shop-money/money-change-list'),
+  inMoney: get<CashMove, void>('/shop-money/in'),
+  outMoney: get<CashMove, void>('/shop-money/out'),
 }

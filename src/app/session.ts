@@ -1,10 +1,12 @@
-import { adminApi2 } from '@/api/admin'
+import { adminApi, adminApi2 } from '@/api/admin'
 import type { Reply } from '@/api/endpoint'
 import { merchantApi } from '@/api/merchant'
-import { closeDialogs } from '@/platform/dialogs'
+import type { Login } from '@/records/shop'
+import { closeDialogs, toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
 import { useLoginStore } from '@/stores/login'
 import { useUserStore } from '@/stores/user'
+import { workbench } from './pages'
 import { openPage, rewind, topPage } from './pageStack'
 
 const loginPage = '/admin/home/login'
@@ -36,14 +38,60 @@ export async function loadConsole(token = storage.get('token')) {
 
 /** Takes over a login from its reply: the store, the shop's records and everything that follows a login. */
 export function commitLogin({ data }: Reply, auto: 0 | 1 = 0) {
-  const current = data.admin?.currentShopId
-  storage.set('shopId', current)
+  shownTo = data.admin?.id
+  storage.set('shopId', data.admin?.currentShopId)
   void loadConsole(storage.get('token')).catch(() => undefined)
   useLoginStore().setLoginInfo({ ...data.admin, ...data })
   void useUserStore()
     .setUserShopAll()
     .catch(() => undefined)
-  for (const follow of afterLogin) follow({ auto })
+  for (const follow of afterLogin) {
+    // A phone that can't be registered is still signed in.
+    void Promise.resolve({ auto }).then(follow).catch(console.error)
+  }
+}
+
+/** The person whose data the open pages hold. */
+let shownTo: number | undefined
+let ofOthers = false
+
+/** Whether somebody else, or another shop, has left pages open: whoever has signed in now must not see them. */
+export const openPagesAreOfOthers = () => ofOthers
+
+/**
+ * Takes over the login that somebody has just asked for. False, with nothing stored, for a phone number without an
+ * account.
+ */
+export function signIn(reply: Reply<Login>): boolean {
+  const { token, admin } = reply.data ?? {}
+  if (!token || !admin) {
+    toast('请先注册')
+    return false
+  }
+  const formerShop = storage.get('shopId')
+  ofOthers =
+    (shownTo !== undefined && shownTo !== admin.id) || (formerShop !== '' && formerShop !== String(admin.currentShopId))
+  storage.set('token', token)
+  storage.remove('manualLogout')
+  commitLogin(reply)
+  void useUserStore()
+    .getShopInfo(true)
+    .then((shop) => {
+      if (shop?.name && topPage.value) topPage.value.title = shop.name
+    })
+  return true
+}
+
+/** Ends the login at the backend first; only then everything that the shop left in this browser goes. */
+export async function signOut() {
+  const deviceId = storage.get('deviceId')
+  await adminApi.clearLogin({ deviceId })
+  storage.remove(...storage.keys())
+  if (deviceId) storage.set('deviceId', deviceId)
+  storage.set('manualLogout', '1')
+  useLoginStore().$reset()
+  useUserStore().$reset()
+  await restartApp(workbench)
 }
 
 let loggingIn: Promise<void> | undefined

@@ -1,6 +1,6 @@
 import { inject, type InjectionKey, onScopeDispose, watch } from 'vue'
 import { useLoginStore } from '@/stores/login'
-import { findPage, type LivePage, type PageEvent, pageStack, takeTabQuery } from './pageStack'
+import { backBy, findPage, type LivePage, type PageEvent, pageStack, takeTabQuery, topPage } from './pageStack'
 import { loginByToken } from './session'
 
 export const pageKey: InjectionKey<LivePage> = Symbol('page')
@@ -45,9 +45,16 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
       pageStack.value[pageStack.value.indexOf(page) - 1]?.fields as Fields | undefined,
 
     /** The shared fields of the page of this route, wherever it stands in the stack. */
-    find: <Fields = Record<string, any>>(path: string): Fields | undefined => findPage(path)?.fields as Fields | undefined,
+    find: <Fields = Record<string, any>>(path: string): Fields | undefined =>
+      findPage(path)?.fields as Fields | undefined,
 
     setTitle: (title: string) => void (page.title = title),
+
+    /** Goes back once the user has read the toast, unless they have left by themselves. */
+    async closeIn(milliseconds: number) {
+      await new Promise((resolve) => setTimeout(resolve, milliseconds))
+      if (topPage.value === page) await backBy(1)
+    },
 
     /** What `pageTo` left for this tab, once. */
     takeTabQuery: () => takeTabQuery(page.row.path),

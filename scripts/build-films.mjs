@@ -1,0 +1,66 @@
+// Draws the two films that help with signing in, as public/*.mp4. Needs Chromium and ffmpeg; run it after a change.
+import { execFileSync } from 'node:child_process'
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { chromium } from '@playwright/test'
+
+const logo = readFileSync('public/static/logo.svg', 'utf8')
+const phone = (inside) => `<div class="phone">${inside}</div>`
+const row = (text, on) => `<div class="row">${text}<i class="${on ? 'on' : ''}"></i></div>`
+const field = (text) => `<div class="field">${text}</div>`
+const button = (text) => `<div class="button">${text}</div>`
+
+/** Each scene: a heading, a line below it, and a picture. */
+const films = {
+  apploginremind: [
+    ['一键登录不成功？', '三步就能解决', logo],
+    ['1　打开移动数据', '一键登录靠手机卡认出您的号码', phone(row('移动数据', true) + row('无线局域网', true))],
+    ['2　先关掉无线局域网', '只留移动数据，再回来试一次', phone(row('移动数据', true) + row('无线局域网', false))],
+    ['3　还是不行？', '点“短信登录”，收到验证码就能进店', phone(field('手机号') + field('验证码') + button('登录'))],
+  ],
+  loginremind: [
+    ['怎样登录 Petalyst', '两种办法，任选一种', logo],
+    ['账号密码登录', '输入手机号和密码', phone(field('手机号') + field('密码') + button('登录'))],
+    ['忘记密码？', '点“短信登录”，用验证码进店', phone(field('手机号') + field('验证码') + button('登录'))],
+    ['店员还没有账号？', '请店主在“员工管理”里添加您的手机号', logo],
+  ],
+}
+
+const style = `
+  * { margin: 0; box-sizing: border-box }
+  body { width: 540px; height: 960px; padding: 150px 40px 0; background: linear-gradient(#d9f5e6, #fff); color: #222;
+    font-family: sans-serif; text-align: center }
+  h1 { font-size: 44px } p { margin: 20px 0 80px; color: #666; font-size: 26px }
+  svg { width: 240px; margin-top: 60px }
+  .phone { width: 360px; height: 460px; margin: auto; padding: 70px 28px; border: 8px solid #333; border-radius: 44px;
+    background: #f5f5f5; font-size: 28px }
+  .row, .field, .button { height: 84px; margin-bottom: 20px; padding: 0 22px; border-radius: 16px; background: #fff;
+    line-height: 84px; text-align: left }
+  .field { color: #999 } .button { background: #09c567; color: #fff; text-align: center }
+  i { float: right; width: 72px; height: 42px; margin-top: 21px; border: 4px solid #ccc; border-radius: 21px;
+    background: linear-gradient(90deg, #fff 50%, #ccc 50%) }
+  i.on { border-color: #09c567; background: linear-gradient(90deg, #09c567 50%, #fff 50%) }`
+
+const folder = mkdtempSync(join(tmpdir(), 'films-'))
+const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
+const page = await browser.newPage({ viewport: { width: 540, height: 960 } })
+const seconds = 3.5
+for (const [name, scenes] of Object.entries(films)) {
+  const inputs = []
+  for (const [index, [heading, line, picture]] of scenes.entries()) {
+    const path = join(folder, `${name}${index}.png`)
+    await page.setContent(`<style>${style}</style><h1>${heading}</h1><p>${line}</p>${picture}`)
+    await page.screenshot({ path })
+    inputs.push('-loop', '1', '-t', String(seconds + 0.5), '-i', path)
+  }
+  const fades = scenes.slice(1).map((_, index) => {
+    const from = index ? `[fade${index}]` : '[0]'
+    return `${from}[${index + 1}]xfade=duration=0.5:offset=${seconds * (index + 1)}[fade${index + 1}]`
+  })
+  const film = ['-filter_complex', fades.join(';'), '-map', `[fade${scenes.length - 1}]`, '-r', '15']
+  const coding = ['-c:v', 'libx264', '-crf', '28', '-pix_fmt', 'yuv420p', '-movflags', '+faststart']
+  execFileSync('ffmpeg', ['-y', '-loglevel', 'error', ...inputs, ...film, ...coding, `public/${name}.mp4`])
+}
+await browser.close()
+rmSync(folder, { recursive: true })

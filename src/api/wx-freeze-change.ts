@@ -1,0 +1,10 @@
+import type { FreezeChange } from '../records/account'
+import { get, type Paged } from './endpoint'
+import type { ChangeQuery } from './main-wallet'
+
+export const wxFreezeChangeApi = {
+  getWxFreezeChangeList: get<
+    ChangeQuery & { io?: number },
+    Paged<FreezeChange> & { summary: { wxFreezeBalance: number } }
+  >('/wx-freeze-change/list'),
+}
