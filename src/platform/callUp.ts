@@ -3,6 +3,6 @@
  * What follows the number, such as "转801", stays out.
  */
 export function callUp(number: string | number) {
-  const dialled = /^[\d\s()+-]+/.exec(String(number).trim())?.[0].replace(/[^\d+]/g, '')
+  const dialled = /^[\d\s()+-]+/.exec(String(number).normalize('NFKC').trim())?.[0].replace(/[^\d+]/g, '')
   if (dialled) location.href = `tel:${dialled}`
 }
