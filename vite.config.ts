@@ -31,5 +31,7 @@ export default defineConfig({
       '/push': { target: 'ws://localhost:5180', ws: true },
     },
   },
+  // The phone shells hold a built copy of the app.
+  optimizeDeps: { entries: ['index.html'] },
   build: { target: 'es2022', chunkSizeWarningLimit: 300 },
 })
