@@ -19,9 +19,7 @@
  *     <commodity :info @replace-item-fn="(_, __, move) => cart.step(item, move)" @show-add-model-fn="entry.open" />
  *   </class-columns>
  *   <footer-cart :price="cart.allPrice" :count="cart.allCount" />
- *   <app-modal :show="entry.isAddModel" :title="entry.customData.name" @click="entry.confirm">
- *     <input v-model="entry.customData.bigCount" inputmode="numeric" />
- *   </app-modal>
+ *   <entry-dialog :entry remark />
  * </template>
  * ```
  *
@@ -45,6 +43,7 @@
 export { indexBy, type Section } from './catalogue'
 export { default as ClassColumns } from './ClassColumns.vue'
 export { hasCount } from './entry'
+export { default as EntryDialog } from './EntryDialog.vue'
 export { type LimitBuy, limitTip, priceParts, unitPrice } from './money'
 export { default as PickedItem } from './PickedItem.vue'
 export { lists } from './profiles'

@@ -5,11 +5,14 @@ import { check, hasCount, open, switchUnit, type UnitType } from './entry'
 import type { Item, Row } from './types'
 import type { Selection } from './useSelection'
 
-/** The dialog in which counts, a price and a remark are typed for one item. Bind its fields to `customData`. */
+export type EntryDialog = ReturnType<typeof useEntryDialog>
+
+/** The dialog in which counts, a price and a remark are typed for one item. `EntryDialog` shows it. */
 export function useEntryDialog(selection: Selection) {
   const { profile } = selection
 
   const dialog = reactive({
+    rules: profile.entry,
     isAddModel: false,
     customData: {} as Row,
     /** 0: `bigCount` is being typed. 1: `smallCount` is. */
