@@ -129,25 +129,24 @@ export function priceDifferences(shop: ShopBooks, { goodsInfoList, itemInfoList 
   return [...items, ...goods]
 }
 
-/** Refuses a bill that wants more than the shop holds, adding up what stands on several lines. */
-export function checkStock(shop: ShopBooks, { goodsInfoList, itemInfoList }: BillLines) {
-  const wanted = new Map<unknown, number>()
-  const want = (held: object, num: number) => {
-    const sum = (wanted.get(held) ?? 0) + num
-    wanted.set(held, sum)
-    return sum
-  }
-  for (const line of itemInfoList) {
-    const material = findMaterial(shop, line.itemId)
-    if (want(material, stemsOn(material, line)) > material.stems) {
-      const { ratio, stems, bigUnit, smallUnit } = material
-      const left = Math.max(0, stems)
-      refuse(`${material.name}库存不足，只剩${Math.trunc(left / ratio)}${bigUnit}${left % ratio}${smallUnit}`)
+const stemsIn = (lines: ItemLine[], material: HeldMaterial): number =>
+  lines.reduce((sum, line) => sum + (line.itemId === material.id ? stemsOn(material, line) : 0), 0)
+
+/**
+ * Refuses a bill that wants more than the shop holds, adding up what stands on several lines. What an order that is
+ * being changed has taken already counts as being there.
+ */
+export function checkStock(shop: ShopBooks, { goodsInfoList, itemInfoList }: BillLines, taken: ItemLine[] = []) {
+  for (const id of new Set(itemInfoList.map(({ itemId }) => itemId))) {
+    const material = findMaterial(shop, id)
+    const left = Math.max(0, material.stems + stemsIn(taken, material))
+    if (stemsIn(itemInfoList, material) > left) {
+      const { name, ratio, bigUnit, smallUnit } = material
+      refuse(`${name}库存不足，只剩${Math.trunc(left / ratio)}${bigUnit}${left % ratio}${smallUnit}`)
     }
   }
-  for (const { goodsId, num } of goodsInfoList) {
-    const goods = shop.goods.find(({ id }) => id === goodsId)
-    if (goods?.stockSet && want(goods, num) > goods.stock)
-      refuse(`${goods.name}库存不足，只剩${goods.stock}${goods.unitName}`)
+  for (const goods of shop.goods.filter(({ stockSet }) => stockSet)) {
+    const wanted = goodsInfoList.reduce((sum, { goodsId, num }) => sum + (goodsId === goods.id ? num : 0), 0)
+    if (wanted && wanted > goods.stock) refuse(`${goods.name}库存不足，只剩${goods.stock}${goods.unitName}`)
   }
 }

@@ -72,7 +72,7 @@ export function setLevel(shop: ShopBooks, customer: Customer, level: number) {
   const found = shop.memberLevels.find((row) => row.level === level)
   customer.member = found?.level ?? 0
   customer.memberName = found?.name ?? ''
-  customer.discount = found?.discount ?? 1
+  customer.discount = (found?.discount ?? 10) / 10
 }
 
 const day = 24 * 3600_000

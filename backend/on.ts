@@ -1,17 +1,17 @@
 /**
- * Adding endpoints. Put a file into `areas/`; every file there is loaded by itself.
+ * Adding endpoints: a file in areas/, which is loaded by itself.
  *
- *   import { orderApi } from '../../src/api/order'
- *   import { on, refuse } from '../on'
+ *   const notices = stored('notices', (): Notice[] => [])                          // records of your own, by shop
+ *   on(noticeApi.getList, (query, { shop }) => paged(notices(shop), query))        // what comes back is `data`
+ *   on(noticeApi.add, ({ title }, { shop }) => {
+ *     if (!title) return refuse('请填写标题')                                       // `code` 0 with this text
+ *     notices(shop).push({ id: newId(), title })
+ *     return reply({ msg: '已发布' })                                              // fields beside `data`
+ *   })
  *
- *   on(orderApi.getDetail, ({ id }, { shop }) => shop.orders.find((order) => order.id === Number(id)) ?? refuse('订单不存在'))
- *   on(orderApi.getList, (query, { shop }) => paged(shop.orders, query))          // lists.ts: paged, period
- *   on(orderApi.comment, () => reply({ msg: '已保存', extra: 1 }))                   // fields beside `data`
- *
- * What a handler returns is the reply's `data`. Parameters arrive as text: convert them (`Number(id)`), and read
- * lists with `listOf`. Records of your own, kept for each shop: `const notices = stored('notices', (): Notice[] => [])`
- * in shop.ts's manner, then `notices(shop)`. New ids: `newId()`. Without a login: `onOpen`, where `shop` may be missing.
- * A sale, stock, balances and debts change through sale.ts, stock.ts and ledger.ts only, so that every page agrees.
+ * Parameters arrive as text: `Number(id)`, `listOf(ids)`. Lists and periods: lists.ts. Guests: `onOpen`. Stock, bills,
+ * payments and customers' accounts change through stock.ts, sale.ts, payment.ts, orders.ts and ledger.ts, so that
+ * every page agrees. Tests: testing.ts.
  */
 import type { Endpoint } from '../src/api/endpoint'
 import type { Staff } from '../src/records/shop'

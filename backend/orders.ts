@@ -1,7 +1,16 @@
-import { isFulfillable, OrderStatus, PayWay, SendType, type Order, type ShownOrder } from '../src/records/order'
+import {
+  isFulfillable,
+  OrderStatus,
+  PayWay,
+  SendType,
+  sendTypeFromForm,
+  type Order,
+  type ShownOrder,
+} from '../src/records/order'
 import { day } from '../src/utils/date'
 import { yuan } from '../src/utils/money'
 import { linesTotal } from './billLines'
+import { wholeAddress } from './customers'
 import { book, findCustomer, type Entry } from './ledger'
 import { refuse } from './on'
 import { moveLines } from './sale'
@@ -142,3 +151,31 @@ export function showOrder(shop: ShopBooks, held: HeldOrder): ShownOrder {
 /** Newest first, as every list of orders wants them. */
 export const newestFirst = <Row extends { addTime: string; id: number }>(rows: Row[]): Row[] =>
   rows.toSorted((a, b) => b.addTime.localeCompare(a.addTime) || b.id - a.id)
+
+const deliveryFields = [
+  'receiveUserName',
+  'receiveMobile',
+  'province',
+  'city',
+  'dist',
+  'address',
+  'floor',
+  'showAddress',
+  'lat',
+  'long',
+  'bookName',
+  'bookMobile',
+  'reachDate',
+  'reachPeriod',
+  'cardInfo',
+  'remark',
+] as const
+
+/** Takes over what a delivery form has sent; the form's send types are not the record's. */
+export function changeDelivery(order: HeldOrder, form: Record<string, string | undefined>) {
+  if (order.status >= OrderStatus.complete) refuse('订单已结束，不能修改')
+  for (const field of deliveryFields) order[field] = form[field] ?? order[field]
+  order.anonymity = Number(form.anonymity ?? order.anonymity)
+  order.sendType = sendTypeFromForm(form.sendType ?? '') ?? order.sendType
+  order.fullAddress = wholeAddress(order)
+}

@@ -355,3 +355,31 @@ it('ships orders the way each leaves the shop', async () => {
   expect(orderOf(own).status).toBe(4)
   expect(await owner(orderApi.fetchOrder, { id: own })).toMatchObject({ code: 0 })
 })
+
+it('changes the flowers of an unpaid order at the prices that were agreed on', async () => {
+  const [rose, pink] = [shop.materials[0]!, shop.materials[1]!]
+  rose.stems = 45
+  const { id } = await sell(counterBill({ hasPay: 0, dealPrice: 1, modifyPrice: 60 }, { unitPrice: 30 }))
+  const reset = (roses: number) => {
+    const product = [
+      { productId: rose.id, bigNum: roses, smallNum: 0 },
+      { productId: pink.id, bigNum: 1, smallNum: 2 },
+    ]
+    return owner(orderApi.chooseOrderProductApi, { id, product: JSON.stringify(product) })
+  }
+  expect(await reset(3)).toMatchObject({ code: 0 })
+  expect(rose.stems).toBe(5)
+  expect(await reset(1)).toMatchObject({ code: 1 })
+  const { bigPrice, smallPrice } = unitPrices(pink)
+  expect(rose.stems).toBe(25)
+  expect(orderOf(id).actPrice).toBe(yuan(30 + bigPrice + 2 * smallPrice))
+})
+
+it('keeps an order’s way of sending when a form has no button for it', async () => {
+  const { id } = await sell(counterBill({ sendType: 4, getGoods: 0 }))
+  const place = { province: '北京市', city: '北京市', dist: '朝阳区', address: '国贸', floor: '3座' }
+  await owner(orderApi.updateOrder, { id, ...place, lat: '', long: '', anonymity: 1 })
+  expect(orderOf(id)).toMatchObject({ sendType: 4, fullAddress: '北京市朝阳区国贸3座', lat: '', anonymity: 1 })
+  await owner(orderApi.updateOrder, { id, sendType: 3 })
+  expect(orderOf(id)).toMatchObject({ sendType: 2, address: '国贸' })
+})

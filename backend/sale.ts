@@ -7,6 +7,7 @@ import {
   type PriceDifference,
 } from '../src/records/order'
 import type { Customer } from '../src/records/customer'
+import type { RedPacket } from '../src/records/redPacket'
 import type { Staff } from '../src/records/shop'
 import { day } from '../src/utils/date'
 import { yuan } from '../src/utils/money'
@@ -15,7 +16,7 @@ import { newCustomer, wholeAddress } from './customers'
 import { findCustomer } from './ledger'
 import { refuse } from './on'
 import { payFromBalance, putOnAccount, settlePayment } from './payment'
-import { newId, shopById, type HeldOrder, type RedPacket, type ShopBooks } from './shop'
+import { newId, shopById, type HeldOrder, type ShopBooks } from './shop'
 import { findMaterial, moveGoods, moveStems, type Cause } from './stock'
 import { notify } from './sockets'
 import { now, nowText } from './time'
@@ -118,13 +119,14 @@ function freightOf({ info }: ShopBooks, bill: any, { itemInfoList }: BillLines, 
 function redPacketOf(shop: ShopBooks, bill: any, customer: Customer | undefined, price: number): RedPacket | undefined {
   if (!(Number(bill.hbId) > 0)) return undefined
   const packet = shop.redPackets.find(({ id }) => id === Number(bill.hbId))
-  if (!packet || packet.customId !== customer?.id || packet.status !== 0 || packet.endTime < nowText()) {
+  if (!packet || packet.customId !== customer?.id || packet.status !== 0 || packet.endTime * 1000 < now().getTime()) {
     return refuse('红包已失效，请重新选择')
   }
   return price >= packet.minConsume ? packet : refuse(`满${packet.minConsume}元才能用这个红包`)
 }
 
-function makeTask(shop: ShopBooks, order: HeldOrder, bill: any) {
+/** Tells the workroom to make what was ordered. */
+export function makeTask(shop: ShopBooks, order: HeldOrder, flowerNum = '') {
   const line = order.goodsInfoList[0] ?? order.itemInfoList[0]
   shop.tasks.push({
     id: newId(),
@@ -133,7 +135,7 @@ function makeTask(shop: ShopBooks, order: HeldOrder, bill: any) {
     catId: shop.goods.find(({ id }) => id === order.goodsInfoList[0]?.goodsId)?.classId ?? 0,
     cover: line?.smallCover ?? '',
     num: line?.num ?? 1,
-    flowerNum: String(bill.flowerNum ?? ''),
+    flowerNum,
     remark: order.remark,
     status: 0,
     orderId: order.id,
@@ -258,7 +260,7 @@ export function createOrder(
   shop.orders.push(order)
   moveLines(shop, order, -1, { event: '销售出库', staffName: staff.name, orderId: id })
   if (packet) Object.assign(packet, { status: 1, orderId: id })
-  if (Number(bill.needWork) === 1) makeTask(shop, order, bill)
+  if (Number(bill.needWork) === 1) makeTask(shop, order, String(bill.flowerNum ?? ''))
   if (isCustomersOwn(bill)) notify(shop.id, { type: 'new_order', orderId: id })
 
   if (hasPay === 1 || (hasPay === 0 && cash === orderPrice)) {
@@ -275,4 +277,27 @@ export function createOrder(
 /** A runner has been ordered and is on the way to the shop. */
 export function callRunner(order: HeldOrder, platform: string) {
   Object.assign(order, { sendType: SendType.runner, deliveryId: platform, status: OrderStatus.sending, sendStatus: 0 })
+}
+
+/** Replaces an unpaid order's flower materials. What it held before keeps the price that was agreed on. */
+export function replaceItems(shop: ShopBooks, order: HeldOrder, product: unknown, staffName: string) {
+  if (order.status !== OrderStatus.waitPay) refuse('订单已付款，不能改花材')
+  const before = order.itemInfoList
+  const { itemInfoList } = readLines(shop, { orderType: 2, product })
+  if (!itemInfoList.length) refuse('请选择花材')
+  checkStock(shop, { goodsInfoList: [], itemInfoList }, before)
+  for (const line of itemInfoList) {
+    const agreed = before.find(({ itemId, unitType }) => itemId === line.itemId && unitType === line.unitType)
+    if (agreed) Object.assign(line, { unitPrice: agreed.unitPrice, price: yuan(agreed.unitPrice * line.num) })
+  }
+  const cause: Cause = { event: '修改订单', staffName, orderId: order.id }
+  moveLines(shop, { goodsInfoList: [], itemInfoList: before }, 1, cause)
+  moveLines(shop, { goodsInfoList: [], itemInfoList }, -1, cause)
+
+  const goodsPrice = linesTotal({ goodsInfoList: order.goodsInfoList, itemInfoList })
+  const orderPrice = Math.max(0.01, yuan(order.orderPrice + goodsPrice - order.goodsPrice))
+  const cash = Math.min(order.cash, orderPrice)
+  const mainPay = yuan(orderPrice - cash)
+  const actPrice = mainPay || orderPrice
+  Object.assign(order, { itemInfoList, goodsPrice, orderPrice, realPrice: orderPrice, cash, mainPay, actPrice })
 }

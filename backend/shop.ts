@@ -1,9 +1,10 @@
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
-import type { Customer } from '../src/records/customer'
+import type { Customer, MemberLevel } from '../src/records/customer'
 import type { Category, Goods } from '../src/records/goods'
 import type { Material, MaterialClass } from '../src/records/material'
 import type { Order } from '../src/records/order'
+import type { RedPacket } from '../src/records/redPacket'
 import type { Admin, Shop, Staff } from '../src/records/shop'
 import type { Supplier } from '../src/records/supplier'
 
@@ -74,28 +75,6 @@ export interface LedgerRow {
   addTime: string
 }
 
-export interface RedPacket {
-  id: number
-  customId: number
-  name: string
-  amount: number
-  minConsume: number
-  /** 0 unused, 1 used, 2 expired or withdrawn. */
-  status: number
-  startTime: string
-  endTime: string
-  orderId: number
-  addTime: string
-}
-
-export interface MemberLevel {
-  id: number
-  level: number
-  name: string
-  discount: number
-  growth: number
-}
-
 /** An order with what only the backend needs of it. */
 export interface HeldOrder extends Order {
   /** Opens the order to people without a login. */
@@ -141,6 +120,23 @@ export interface ShopBooks {
   /** Records that single areas keep, by the name given to `stored`. */
   more: Record<string, unknown>
 }
+
+/** The collections of a shop that has just opened. */
+export const emptyBooks = (): Omit<ShopBooks, 'id' | 'info' | 'staff'> => ({
+  customers: [],
+  memberLevels: [],
+  materials: [],
+  materialClasses: [],
+  goods: [],
+  categories: [],
+  orders: [],
+  tasks: [],
+  redPackets: [],
+  suppliers: [],
+  stockLog: [],
+  ledger: [],
+  more: {},
+})
 
 export interface State {
   lastId: number
@@ -203,4 +199,6 @@ export function openState(path: string, fill: (state: State) => void) {
   written = file && existsSync(file) ? readFileSync(file, 'utf8') : ''
   state = written ? JSON.parse(written) : emptyState()
   if (!written) fill(state)
+  // A file from before a collection was added lacks it.
+  state.shops = state.shops.map((shop) => ({ ...emptyBooks(), ...shop }))
 }

@@ -81,3 +81,9 @@ on(rechargeSqApi.getUserDet, ({ id, userId }, { shop }) => {
 })
 
 on(customApi2.getCustomInfo, ({ id }, { shop }) => ({ custom: findCustomer(shop, id) }))
+
+on(rechargeSqApi.getLevelInitData, (_, { shop }) => ({
+  memberLevelSet: shop.memberLevels.length ? 1 : 0,
+  member: shop.memberLevels,
+  reduceDay: 0,
+}))

@@ -1,26 +1,26 @@
 import { orderApi } from '../../src/api/order'
-import { hbApi } from '../../src/api/hb'
 import { settleApi } from '../../src/api/settle'
+import { workApi } from '../../src/api/work'
 import { deliveryApi } from '../../src/api/delivery'
-import { type BillReply, isFullyRefunded, type OrderDetail, OrderStatus } from '../../src/records/order'
+import { type BillReply, type OrderDetail, OrderStatus } from '../../src/records/order'
 import { day } from '../../src/utils/date'
 import { paged, period } from '../lists'
 import { listOf, on, onOpen, refuse, reply } from '../on'
 import {
   cancelOrder,
   cancelRunner,
+  changeDelivery,
   fetchOrder,
   findOrder,
   newestFirst,
   reachOrder,
-  returnPacket,
   sendOrder,
   shipAll,
   showOrder,
 } from '../orders'
 import { codePay, payDebt, putOnAccount, settlePayment, verifyCharge } from '../payment'
 import { nameMatches } from '../pinyin'
-import { createOrder } from '../sale'
+import { createOrder, makeTask, replaceItems } from '../sale'
 import { newId, state, type HeldOrder, type ShopBooks } from '../shop'
 
 /** Orders of one customer that are to leave the shop on the same day can be made together. */
@@ -191,11 +191,20 @@ on(settleApi.confirmSettle, ({ id, payWay }, { shop, staff }) => {
   return { id: settleId, settleSn, payWay: Number(payWay) || 0 }
 })
 
-/** Gives a red packet back once its order is wholly refunded. */
-on(hbApi.backHb, ({ id, orderId }, { shop }) => {
-  const order = findOrder(shop, orderId)
-  if (order.hbId !== Number(id)) refuse('当前订单无红包可退回')
-  if (!isFullyRefunded(order)) refuse('订单全部退款才能退回')
-  returnPacket(shop, order)
-  return reply({ msg: '红包已退回' })
+on(orderApi.updateOrder, ({ id, ...form }, { shop }) => changeDelivery(findOrder(shop, id), form))
+on(orderApi.updateSheet, ({ id, ...form }, { shop }) => changeDelivery(findOrder(shop, id), form))
+
+on(orderApi.chooseOrderProductApi, ({ id, product }, { shop, staff }) =>
+  replaceItems(shop, findOrder(shop, id), product, staff.name),
+)
+
+on(workApi.needWork, ({ id }, { shop }) => {
+  const order = findOrder(shop, id)
+  if (order.payStatus !== 1) return refuse('订单还没有付款')
+  if (order.hasWork === 1) return refuse('已经通知过制作')
+  makeTask(shop, order)
+  return reply({ msg: '已通知制作' })
 })
+
+// No printer is bound to the demo shop; the app leads to the printer settings then.
+on(orderApi.onlinePrintOrder, () => ({ hasNoPrint: 1 }))

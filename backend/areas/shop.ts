@@ -1,4 +1,5 @@
 import { adminApi2 } from '../../src/api/admin'
+import { goodsApi } from '../../src/api/goods'
 import { merchantApi } from '../../src/api/merchant'
 import { shopApi } from '../../src/api/shop'
 import { shopAdminApi, shopAdminApi2 } from '../../src/api/shop-admin'
@@ -40,6 +41,11 @@ const dictionaries = {
 
 // The app lays the reply itself over both records, so nothing else may stand beside them.
 on(adminApi2.getDictionaries, (_, { shop }) => ({ dict: dictionaries, shop: shop.info }))
+
+const named = (field: string, ...names: string[]) => names.map((name, index) => ({ id: index + 1, [field]: name }))
+
+on(goodsApi.usageListB, () => named('usageName', '送恋人', '送长辈', '送朋友', '送客户', '自己用'))
+on(merchantApi.getFestList, () => named('festName', '情人节', '妇女节', '母亲节', '七夕', '教师节', '中秋节', '圣诞节'))
 
 /** A first shop goes by the name of its business. */
 export const shopTitle = ({ info }: ShopBooks): string =>

@@ -1,21 +1,24 @@
-import type { Customer } from '../../src/records/customer'
+import type { Customer, MemberLevel } from '../../src/records/customer'
 import { newCustomer, wholeAddress } from '../customers'
-import type { MemberLevel } from '../shop'
 import { dateAgo, daysAgo, type Dice } from './random'
 
 export const memberLevels = (): MemberLevel[] =>
-  [
-    ['普通会员', 1, 0],
-    ['银卡会员', 0.98, 1000],
-    ['金卡会员', 0.95, 3000],
-    ['钻石会员', 0.9, 8000],
-    ['至尊会员', 0.88, 20000],
-  ].map(([name, discount, growth], index) => ({
-    id: index + 1,
+  (
+    [
+      ['普通会员', 10, 0, '生日当天送小雏菊一束'],
+      ['银卡会员', 9.8, 1000, '生日当天送小雏菊一束'],
+      ['金卡会员', 9.5, 3000, '生日当天送玫瑰花束'],
+      ['钻石会员', 9, 8000, '生日当天送玫瑰花束，免费送货'],
+      ['至尊会员', 8.8, 20000, '生日当天送主题花束，免费送货'],
+    ] as const
+  ).map(([name, discount, amount, birthdayBenefit], index) => ({
     level: index + 1,
-    name: name as string,
-    discount: discount as number,
-    growth: growth as number,
+    member: index + 1,
+    name,
+    discount,
+    amount,
+    birthdayBenefit,
+    benefitDesc: discount < 10 ? `全场${discount}折` : '',
   }))
 
 const surnames = [...'王李张刘陈杨黄赵吴周徐孙马朱胡郭何林罗高郑梁谢宋唐许韩冯邓曹']
@@ -65,7 +68,7 @@ export function customers({ between, chance, pick }: Dice): Customer[] {
       ...(isStranger || chance(0.15) ? {} : { ...place, showAddress, lat, long, fullAddress: wholeAddress(place) }),
       member: level?.level ?? 0,
       memberName: level?.name ?? '',
-      discount: level?.discount ?? 1,
+      discount: (level?.discount ?? 10) / 10,
       vip: level ? 1 : 0,
       lunar: !soon && chance(0.2) ? 1 : 0,
       birthdayMonth: month,

@@ -1,4 +1,5 @@
-import type { RedPacket, ShopBooks, State } from '../shop'
+import { neverEnds, type RedPacket } from '../../src/records/redPacket'
+import type { ShopBooks, State } from '../shop'
 import { timeText } from '../time'
 import { customers, memberLevels } from './customers'
 import { goods, goodsCategories } from './goods'
@@ -7,6 +8,8 @@ import { trade } from './orders'
 import { accounts, shops } from './people'
 import { dateAgo, dice, type Dice } from './random'
 import { suppliers, wholesaleShops } from './suppliers'
+
+const seconds = (date: Date) => Math.floor(date.getTime() / 1000)
 
 function redPackets(shop: ShopBooks, { between }: Dice): RedPacket[] {
   return shop.customers.slice(1, 25).map((customer, index) => {
@@ -19,11 +22,14 @@ function redPackets(shop: ShopBooks, { between }: Dice): RedPacket[] {
       name: index % 2 ? '新客红包' : '满减红包',
       amount,
       minConsume: amount * 6,
-      status: expired ? 2 : 0,
-      startTime: timeText(given),
-      endTime: timeText(dateAgo(expired ? 1 : -30, 23, 59)),
+      status: expired ? -1 : 0,
+      getType: index % 2 ? 0 : 1,
+      scopeText: '全场通用',
+      beginTime: seconds(given),
+      endTime: index % 5 === 2 ? neverEnds : seconds(dateAgo(expired ? 1 : -30, 23, 59)),
+      duration: index % 5 === 2 ? 0 : 30,
+      createdAt: timeText(given),
       orderId: 0,
-      addTime: timeText(given),
     }
   })
 }

@@ -1,6 +1,6 @@
 import type { Shop, Staff } from '../../src/records/shop'
 import { hashPassword } from '../passwords'
-import type { Account, ShopBooks } from '../shop'
+import { emptyBooks, type Account, type ShopBooks } from '../shop'
 import { daysAgo } from './random'
 
 export const demoPassword = 'petalyst'
@@ -75,19 +75,7 @@ export const openBooks = (info: Shop, people: Staff[] = []): ShopBooks => ({
   id: info.id,
   info,
   staff: people,
-  customers: [],
-  memberLevels: [],
-  materials: [],
-  materialClasses: [],
-  goods: [],
-  categories: [],
-  orders: [],
-  tasks: [],
-  redPackets: [],
-  suppliers: [],
-  stockLog: [],
-  ledger: [],
-  more: {},
+  ...emptyBooks(),
 })
 
 /** Two shops of one florist, and a small one that only buys. */

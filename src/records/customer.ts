@@ -104,3 +104,17 @@ export interface CustomerCounts {
 export interface CustomerDetail extends Customer {
   orderList: { createTime: string; orderName: string; actPrice: number }[]
 }
+
+/** A level that members reach by what they buy. */
+export interface MemberLevel {
+  /** The same number under both names. */
+  level: number
+  member: number
+  name: string
+  /** Growth value that it takes. */
+  amount: number
+  /** In tenths of the price: 9.5 pays 95 %, 10 the whole. */
+  discount: number
+  birthdayBenefit: string
+  benefitDesc: string
+}
