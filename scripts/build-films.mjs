@@ -1,4 +1,4 @@
-// Draws the two films that help with signing in, as public/*.mp4. Needs Chromium and ffmpeg; run it after a change.
+// Draws the films that help with signing in and with the shop's daily work, as public/**/*.mp4. Needs Chromium and ffmpeg; run it after a change.
 import { execFileSync } from 'node:child_process'
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
@@ -24,6 +24,23 @@ const films = {
     ['账号密码登录', '输入手机号和密码', phone(field('手机号') + field('密码') + button('登录'))],
     ['忘记密码？', '点“短信登录”，用验证码进店', phone(field('手机号') + field('验证码') + button('登录'))],
     ['店员还没有账号？', '请店主在“员工管理”里添加您的手机号', logo],
+  ],
+  'jc/kd': [
+    ['开单收款', '从选花到收钱，一分钟', logo],
+    ['1　选花', '在店铺页点“开单”，点花材加数量', phone(field('红玫瑰　　1扎') + field('尤加利　　2扎'))],
+    ['2　选客户', '老客户自动带出会员价', phone(field('王小花') + button('去结算'))],
+    ['3　收款', '扫客户的付款码，到账有语音播报', phone(field('合计 ¥128') + button('扫码收款'))],
+  ],
+  'jc/cg': [
+    ['采购花材', '向批发店下单，到货入库', logo],
+    ['1　找批发店', '扫批发店的码，或打开它发来的链接', phone(field('云上鲜花批发') + button('进店选花'))],
+    ['2　下单付款', '余额、挂账、在线支付都可以', phone(field('红玫瑰　　10扎') + button('提交订单'))],
+    ['3　收货入库', '核对数量，填好售价，库存就更新', phone(field('实收　　10扎') + button('确认入库'))],
+  ],
+  'jc/warning': [
+    ['收款要当心', '钱到账了，再把花交给客户', logo],
+    ['别信付款截图', '截图可以伪造，请以到账播报和订单状态为准', phone(field('订单状态') + row('已付款', true))],
+    ['不外传验证码', '客服不会向您要密码和验证码', phone(field('验证码') + field('支付密码'))],
   ],
 }
 
