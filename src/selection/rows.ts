@@ -114,16 +114,14 @@ export function remove(rows: Rows, item: Item, profile: Profile): Rows {
   return row ? rows.filter((one) => one !== row) : rows
 }
 
-/** One row for each id, at the place of the first, with the counts of all. */
+/** One row for each id, at the place of the first, with the counts of all. A row that stands alone stays the same. */
 export function merge(rows: Rows): Rows {
   const merged = new Map<string, Row>()
   for (const row of rows) {
     const first = merged.get(String(row.id))
-    merged.set(String(row.id), {
-      ...(first ?? row),
-      bigCount: number(first?.bigCount) + number(row.bigCount),
-      smallCount: number(first?.smallCount) + number(row.smallCount),
-    })
+    const bigCount = number(first?.bigCount) + number(row.bigCount)
+    const smallCount = number(first?.smallCount) + number(row.smallCount)
+    merged.set(String(row.id), first ? { ...first, bigCount, smallCount } : row)
   }
   return [...merged.values()]
 }

@@ -247,27 +247,16 @@ describe('keeping', () => {
   })
 })
 
-it('repaints the card of the item that was tapped, and no other', async () => {
-  const bill = useSelection(lists.bill, 7)
+it.each(['bill', 'ghsCart', 'allotEx'] as const)('%s repaints the card that was tapped, and no other', async (list) => {
+  const selection = useSelection(lists[list], 7)
   const items = Array.from({ length: 50 }, (_, id) => ({ ...rose, id }))
+  selection.save(items.map((item) => ({ ...item, bigCount: 1, smallCount: 0 })))
   const painted = vi.fn()
-  const list = mount(() =>
-    items.map((item) =>
-      h(
-        PickedItem,
-        { selection: bill, item },
-        {
-          default: ({ info }: { info: Item }) => {
-            painted()
-            return h('i', info.bigCount)
-          },
-        },
-      ),
-    ),
-  )
+  const card = ({ info }: { info: Item }) => (painted(), h('i', info.bigCount))
+  const page = mount(() => items.map((item) => h(PickedItem, { selection, item }, { default: card })))
   painted.mockClear()
-  bill.step(items[3]!, 'add')
+  selection.step(items[3]!, 'add')
   await nextTick()
   expect(painted).toHaveBeenCalledTimes(1)
-  expect(list.findAll('i')[3]!.text()).toBe('1')
+  expect(page.findAll('i')[3]!.text()).toBe('2')
 })
