@@ -1,0 +1,391 @@
+/**
+ * Draws the fixed pictures that pages name, under public/ at the paths they name. Needs Chromium, ffmpeg and the font
+ * Noto Sans CJK. The results are committed; `npx tsx scripts/build-pictures.mjs icon/` draws only those paths.
+ */
+import { execFileSync } from 'node:child_process'
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import { tmpdir } from 'node:os'
+import { dirname, join } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import { chromium } from '@playwright/test'
+import { findChromium } from './chromium.ts'
+import * as f from './flowers.mjs'
+
+const root = fileURLToPath(new URL('../public/', import.meta.url))
+const { icons } = createRequire(import.meta.url)('@iconify-json/mingcute/icons.json')
+
+// ——— What the pictures are made of
+
+const green = '#09c567'
+const pale = '#e4f8ed'
+const red = '#ff2842'
+
+const box = (x, y, width, height, fill, corner = 0) =>
+  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${corner}" fill="${fill}"/>`
+const dot = (x, y, r, fill) => `<circle cx="${x}" cy="${y}" r="${r}" fill="${fill}"/>`
+const shade = (id, from, to, turn = 90) =>
+  `<linearGradient id="${id}" gradientTransform="rotate(${turn})"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`
+const faded = (opacity, ...inside) => `<g opacity="${opacity}">${inside.join('')}</g>`
+const text = (x, y, size, words, fill = '#fff', anchor = 'middle') =>
+  `<text x="${x}" y="${y}" font-size="${size}" font-weight="700" fill="${fill}" text-anchor="${anchor}" font-family="Noto Sans CJK SC">${words}</text>`
+
+/** An icon of the app's set, `size` wide around a point. */
+const icon = (name, x, y, size, colour) =>
+  `<g transform="translate(${x - size / 2} ${y - size / 2}) scale(${size / 24})" color="${colour}">${icons[name].body}</g>`
+
+const logo = readFileSync(join(root, 'static/logo.svg'), 'utf8').replace(/<\/?svg[^>]*>/g, '')
+const mark = (x, y, size) =>
+  `<g transform="translate(${x - size / 2} ${y - size / 2}) scale(${size / 100})">${logo}</g>`
+
+/** A loose meadow of flower heads: x, y, size. */
+const heads = [
+  f.rose(f.pink),
+  f.daisy(f.white),
+  f.eustoma(f.blush),
+  f.rose(f.champagne),
+  f.peony(f.white),
+  f.lily(f.pink),
+]
+const meadow = (...places) =>
+  places
+    .map(([x, y, size]) =>
+      [-70, 20, 140].map((turn) => f.at(x, y, f.at(0, -size * 0.32, f.lance(f.leaf), 0, size / 70), turn + x)).join(''),
+    )
+    .join('') + places.map(([x, y, size], i) => f.at(x, y, heads[i % heads.length], x, size / 100)).join('')
+
+// ——— The pictures: path, width, height, markup
+
+const tab = (name) => f.svg(96, 96, icon(name, 48, 48, 88, name.endsWith('fill') ? green : '#444'))
+const tabs = { shop: 'store-2', order: 'clipboard', customer: 'group-2', my: 'user-3' }
+
+const levels = [
+  ['#b9814f', '#e2b184'],
+  ['#8b98a8', '#c3cdd8'],
+  ['#e0a100', '#ffd45c'],
+  ['#2b8fd6', '#7cc7f5'],
+  ['#7a4fd0', '#b795f5'],
+  ['#d6336c', '#f78fb3'],
+  ['#333a45', '#6c7686'],
+  ['#0b8f5a', '#4fd39b'],
+]
+
+const medal = ([dark, light], level) =>
+  f.svg(
+    160,
+    160,
+    shade('g', light, dark),
+    `<path fill="url(#g)" d="M80 6L143 42V118L80 154L17 118V42Z" stroke="${dark}" stroke-width="6" stroke-linejoin="round"/>`,
+    icon('vip-2-fill', 80, 62, 68, '#fff'),
+    text(80, 130, 44, level),
+  )
+
+const badge = ([dark, light], level) =>
+  f.svg(
+    208,
+    84,
+    shade('g', light, dark, 20),
+    box(2, 2, 204, 80, 'url(#g)', 40),
+    icon('vip-2-fill', 54, 40, 56, '#fff'),
+    text(138, 57, 42, `VIP${level}`),
+  )
+
+const card = (x, y, head, name, price) =>
+  [
+    box(x, y, 156, 190, '#fff', 12),
+    box(x + 8, y + 8, 140, 112, pale, 8),
+    f.at(x + 78, y + 66, head, 0, 0.9),
+    text(x + 10, y + 146, 15, name, '#333', 'start'),
+    text(x + 10, y + 174, 18, price, red, 'start'),
+  ].join('')
+
+const template = () =>
+  f.svg(
+    360,
+    640,
+    box(0, 0, 360, 640, '#f5f5f5'),
+    box(0, 0, 360, 150, green),
+    mark(38, 44, 34).replace('#09c567', '#fff'),
+    text(62, 52, 22, '我的花店', '#fff', 'start'),
+    box(16, 76, 328, 40, '#fff', 20),
+    icon('search-line', 40, 96, 22, '#999'),
+    text(58, 102, 15, '搜索鲜花', '#999', 'start'),
+    box(16, 130, 328, 96, '#fde3ea', 14),
+    meadow([276, 168, 76], [318, 204, 60], [226, 206, 52]),
+    text(36, 186, 26, '今日鲜花', '#b31257', 'start'),
+    card(16, 240, f.rose(f.red), '红玫瑰花束', '¥168'),
+    card(188, 240, f.sunflower(), '向日葵花束', '¥158'),
+    card(16, 444, f.hydrangea(f.blue), '蓝绣球', '¥88'),
+    card(188, 444, f.peony(f.pink), '粉芍药', '¥128'),
+  )
+
+/** An empty vase with what is left of its flower. */
+const nothing = () =>
+  f.svg(
+    520,
+    400,
+    '<ellipse cx="260" cy="352" rx="190" ry="22" fill="#eef2ef"/>',
+    f.at(
+      260,
+      350,
+      f.line('M0-20Q14-150-8-196Q-26-240-70-226', '#8fb59b', 6) +
+        f.at(-4, -160, f.lance(['#8fb59b', '#b9d6c1']), 62, 1.1),
+    ),
+    f.at(184, 136, f.daisy(['#d3dad5', '#f0f3f1', '#ffffff'], 12, ['#e0c27a', '#f2dca2']), -30, 0.92),
+    f.at(260, 350, f.glass(), 0, 1.5),
+    f.at(128, 346, f.path('M0 0C-14-8-14-22 0-34C14-22 14-8 0 0Z', '#fff', f.edge('#d3dad5', 2)), 74),
+    f.at(392, 350, f.path('M0 0C-14-8-14-22 0-34C14-22 14-8 0 0Z', '#fff', f.edge('#d3dad5', 2)), -66),
+  )
+
+const stamp = (words, colour) =>
+  `<g transform="rotate(-16 200 200)" fill="none" stroke="${colour}"><circle cx="200" cy="200" r="176" stroke-width="12"/><circle cx="200" cy="200" r="154" stroke-width="4"/></g>` +
+  `<g transform="rotate(-16 200 200)">${text(200, 232, 92, words, colour)}</g>`
+
+const defaultGoods = () => f.svg(300, 300, box(0, 0, 300, 300, '#f1f4f2'), icon('rose-line', 150, 150, 150, '#c3cfc7'))
+const person = (size, ground, colour) =>
+  f.svg(size, size, box(0, 0, size, size, ground), icon('user-3-fill', size / 2, size * 0.55, size * 0.84, colour))
+const cover = (head) => f.svg(240, 240, box(0, 0, 240, 240, pale), head)
+const coupon = (colour, ground) =>
+  f.svg(
+    690,
+    180,
+    `<path fill="${ground}" d="M16 0H194A16 16 0 0 0 226 0H674A16 16 0 0 1 690 16V164A16 16 0 0 1 674 180H226A16 16 0 0 0 194 180H16A16 16 0 0 1 0 164V16A16 16 0 0 1 16 0Z"/>`,
+    `<path stroke="${colour}" stroke-width="2" stroke-dasharray="8 8" d="M210 26V154"/>`,
+  )
+const banner = (width, height, from, to) =>
+  f.svg(
+    width,
+    height,
+    shade('g', from, to, 35),
+    box(0, 0, width, height, 'url(#g)'),
+    faded(0.22, meadow([width - 60, height - 20, 190], [width - 190, height + 10, 130], [width - 20, 40, 120])),
+  )
+
+const pictures = {
+  'static/app-icon.png': [1024, 1024, f.svg(1024, 1024, box(0, 0, 1024, 1024, '#fff'), mark(512, 512, 716))],
+  'static/images/avatar.png': [146, 146, person(146, '#dfeee5', '#9cc5ac')],
+  ...Object.fromEntries(
+    Object.entries(tabs).flatMap(([name, drawing]) => [
+      [`static/images/home/${name}-outline.png`, [96, 96, tab(`${drawing}-line`)]],
+      [`static/images/home/${name}-filled.png`, [96, 96, tab(`${drawing}-fill`)]],
+    ]),
+  ),
+  'static/images/home/apply-off.png': [96, 96, tab('classify-2-line')],
+  'static/images/home/apply-on.png': [96, 96, tab('classify-2-fill')],
+
+  'logo4.png': [288, 288, f.svg(100, 100, mark(50, 50, 100))],
+  'logo7.png': [288, 288, f.svg(100, 100, mark(50, 50, 100))],
+  'image/logo_small.png': [192, 192, f.svg(192, 192, dot(96, 96, 96, pale), mark(96, 94, 118))],
+  'image/common/no_data_hua.png': [520, 400, nothing()],
+  'image/workbench-header-bg.webp': [
+    1125,
+    540,
+    f.svg(
+      1125,
+      540,
+      shade('g', '#bdf0d3', '#f2fbf6'),
+      box(0, 0, 1125, 540, 'url(#g)'),
+      meadow([1010, 120, 250], [840, 60, 170], [1090, 330, 200], [890, 270, 150], [60, 500, 170], [220, 540, 120]),
+    ),
+  ],
+  'image/mall-overview-flowers.webp': [
+    1053,
+    420,
+    f.svg(
+      1053,
+      420,
+      meadow([970, 330, 240], [800, 390, 170], [1010, 120, 170], [660, 420, 120], [60, 400, 150], [190, 430, 100]),
+    ),
+  ],
+  'image/horn.jpg': [
+    640,
+    400,
+    f.svg(
+      640,
+      400,
+      box(0, 0, 640, 400, '#f5f5f5'),
+      box(200, 50, 240, 300, '#333a45', 36),
+      dot(320, 130, 44, '#59626f'),
+      dot(320, 130, 20, '#333a45'),
+      dot(320, 250, 66, '#59626f'),
+      dot(320, 250, 34, '#333a45'),
+      icon('volume-line', 520, 200, 110, green),
+    ),
+  ],
+  'image/custom/hit_me_clear.jpg': [
+    500,
+    400,
+    f.svg(
+      500,
+      400,
+      box(0, 0, 500, 400, pale),
+      icon('bill-fill', 250, 150, 180, green),
+      text(250, 330, 56, '点我结账', '#049e2c'),
+    ),
+  ],
+
+  'ghs/home/icon_kd.png': [
+    200,
+    200,
+    f.svg(
+      200,
+      200,
+      shade('g', '#2fd983', green),
+      dot(100, 100, 100, 'url(#g)'),
+      icon('edit-4-line', 100, 70, 74, '#fff'),
+      text(100, 148, 42, '开单'),
+    ),
+  ],
+  'common/video_icon.png': [
+    96,
+    96,
+    f.svg(
+      96,
+      96,
+      box(0, 12, 96, 72, green, 20),
+      '<path fill="#fff" stroke="#fff" stroke-width="6" stroke-linejoin="round" d="M38 32L64 48L38 64Z"/>',
+    ),
+  ],
+  'common/inventory.png': [96, 96, f.svg(96, 96, icon('package-line', 48, 48, 92, green))],
+  'common/icon_market.png': [96, 96, f.svg(96, 96, icon('chart-bar-line', 48, 48, 92, green))],
+  'retail/template/1.png': [360, 640, template()],
+  'retail/callback/success.png': [320, 320, f.svg(320, 320, icon('check-circle-fill', 160, 160, 380, green))],
+  'retail/interest/shou.png': [
+    180,
+    180,
+    f.svg(180, 180, `<g transform="rotate(22 90 90)">${icon('finger-tap-fill', 90, 96, 160, '#fff')}</g>`),
+  ],
+  'retail/default-img.png': [300, 300, defaultGoods()],
+  'default-img.png': [300, 300, defaultGoods()],
+  'retail/user/attr-default.png': [146, 146, person(146, '#dfeee5', '#9cc5ac')],
+  'retail/extension.png': [
+    300,
+    240,
+    f.svg(300, 240, box(0, 0, 300, 240, pale), icon('vip-2-fill', 150, 116, 150, green)),
+  ],
+  'retail/icon/meiguihua.webp': [240, 240, cover(f.at(120, 124, f.rose(f.red), 0, 1.9))],
+  'retail/icon/huashu.webp': [
+    240,
+    240,
+    cover(f.at(120, 208, f.bouquet([f.rose(f.pink), f.daisy(f.white), f.rose(f.red)]))),
+  ],
+  'retail/icon/lvzhi.webp': [240, 240, cover(f.at(120, 208, f.potted(f.pothos(), f.white)))],
+  'retail/order/tag.png': [
+    96,
+    96,
+    f.svg(96, 96, `<path fill="${green}" d="M0 0H80A16 16 0 0 1 96 16V96Z"/>`, text(66, 42, 30, '收')),
+  ],
+  'retail/order/bg.png': [750, 260, banner(750, 260, '#0fb862', '#3fdc91')],
+  'retail/order/order-confirm.png': [
+    200,
+    200,
+    f.svg(
+      200,
+      200,
+      icon('package-fill', 92, 106, 170, '#fff'),
+      dot(152, 56, 34, '#ffc53d'),
+      icon('check-line', 152, 56, 50, '#fff'),
+    ),
+  ],
+  'retail/coupon/bg2.png': [690, 180, coupon('#ffc4cc', '#fff1f3')],
+  'retail/coupon/expired2.png': [690, 180, coupon('#d5d9d7', '#f3f5f4')],
+  'retail/coupon/is-check.png': [96, 96, f.svg(96, 96, icon('check-circle-fill', 48, 48, 104, green))],
+  'retail/coupon/no-check.png': [
+    96,
+    96,
+    f.svg(96, 96, '<circle cx="48" cy="48" r="39" fill="#fff" stroke="#ccc" stroke-width="6"/>'),
+  ],
+  ...Object.fromEntries(
+    levels.map((colours, i) => [`retail/member/grade/${i + 1}.png`, [208, 84, badge(colours, i + 1)]]),
+  ),
+  ...Object.fromEntries(
+    levels
+      .slice(0, 5)
+      .map((colours, i) => [`member-level-icon/member_level_${i + 1}.png`, [160, 160, medal(colours, i + 1)]]),
+  ),
+  'member/bg2.png': [750, 500, banner(750, 500, '#8be3b5', '#e9f9f0')],
+  'admin/bg2.png': [750, 400, banner(750, 400, '#0fb862', '#3fdc91')],
+
+  'icon/switch/switch128.png': [128, 128, f.svg(128, 128, icon('transfer-3-line', 64, 64, 128, green))],
+  'icon/official8.png': [96, 96, f.svg(96, 96, icon('certificate-fill', 48, 48, 104, green))],
+  'gathering/scan.jpg': [400, 400, f.svg(400, 400, box(0, 0, 400, 400, '#fff'), stamp('重复单', red))],
+  'uploads/1/sample_small.jpeg': [
+    300,
+    300,
+    f.svg(240, 240, box(0, 0, 240, 240, '#fdf0f3'), f.at(120, 208, f.bouquet([f.rose(f.red), f.rose(f.pink)]))),
+  ],
+
+  // A sheet of icons that pages cut up: "write" takes 50 by 48 from 9, 4.
+  'sprite_icon/main_index.webp': [500, 500, f.svg(500, 500, icon('edit-4-line', 34, 28, 54, green))],
+}
+
+/** The logo's petals light up one after the other. */
+const waiting = Array.from({ length: 10 }, (_, frame) => {
+  const petals = logo.match(/M[^Z]+Z/g).map((d, i) => {
+    const behind = (((frame / 2 - i) % 5) + 5) % 5
+    return `<path fill="${green}" opacity="${Math.max(0.18, 1 - behind * 0.24)}" d="${d}"/>`
+  })
+  return f.svg(100, 100, box(0, 0, 100, 100, '#fff'), ...petals)
+})
+
+// ——— Drawing them
+
+const browser = await chromium.launch({ executablePath: findChromium() })
+const page = await browser.newPage()
+
+async function shot(markup, width, height, options) {
+  await page.setViewportSize({ width, height })
+  await page.setContent(
+    `<style>body { margin: 0 } svg { display: block; width: 100vw; height: 100vh }</style>${markup}`,
+  )
+  return page.screenshot({ omitBackground: true, ...options })
+}
+
+const toWebp = (png) =>
+  page.evaluate(
+    async (source) => {
+      const image = new Image()
+      image.src = source
+      await image.decode()
+      const canvas = Object.assign(document.createElement('canvas'), { width: image.width, height: image.height })
+      canvas.getContext('2d').drawImage(image, 0, 0)
+      return canvas.toDataURL('image/webp', 0.82).split(',')[1]
+    },
+    `data:image/png;base64,${png.toString('base64')}`,
+  )
+
+const chosen = process.argv.slice(2)
+const wanted = (path) => !chosen.length || chosen.some((start) => path.startsWith(start))
+const fileFor = (path) => {
+  const file = join(root, path)
+  mkdirSync(dirname(file), { recursive: true })
+  return file
+}
+
+const palette = (colours) => ['-vf', `split[a][b];[a]palettegen=max_colors=${colours}[p];[b][p]paletteuse=dither=none`]
+const ffmpeg = (...args) => execFileSync('ffmpeg', ['-y', '-loglevel', 'error', ...args])
+const folder = mkdtempSync(join(tmpdir(), 'pictures-'))
+
+/** Gradients make a PNG heavy; a palette holds them well enough. */
+function light(png) {
+  if (png.length < 30_000) return png
+  const [full, reduced] = ['full.png', 'reduced.png'].map((name) => join(folder, name))
+  writeFileSync(full, png)
+  ffmpeg('-i', full, ...palette(128), reduced)
+  return readFileSync(reduced)
+}
+
+for (const [path, [width, height, markup]] of Object.entries(pictures).filter(([path]) => wanted(path))) {
+  const kind = path.split('.').pop()
+  const picture = await shot(markup, width, height, kind.startsWith('jp') ? { type: 'jpeg', quality: 86 } : {})
+  const made = { png: () => light(picture), webp: async () => Buffer.from(await toWebp(picture), 'base64') }[kind]
+  writeFileSync(fileFor(path), made ? await made() : picture)
+}
+
+if (wanted('icon/loading.gif')) {
+  for (const [index, frame] of waiting.entries())
+    writeFileSync(join(folder, `${index}.png`), await shot(frame, 120, 120))
+  ffmpeg('-framerate', '10', '-i', join(folder, '%d.png'), ...palette(32), fileFor('icon/loading.gif'))
+}
+rmSync(folder, { recursive: true })
+await browser.close()
