@@ -23,22 +23,22 @@
  * </template>
  * ```
  *
+ * The columns fill a flex column of the page's height (`calc(100dvh - 0.88rem)` below a navigation bar).
+ *
  * Sounds, refusals ("库存不足哦") and storage are taken care of. A page with the whole catalogue in memory has
  * `useCatalogue(() => productApi.getProductDataApi({ customId }), cart)` in place of `usePagedItems`. A new list of
  * chosen goods is a new entry in `lists`.
  *
- * | Known as | Here |
+ * | To | Call |
  * | --- | --- |
- * | `replaceItemFn` with mode 0, `addEvent`, `delEvent` | `cart.step(item, 'add')`, `cart.step(item, 'sub')` |
- * | `replaceItemFn` with mode 1, `addItemEvent`, `updateItemEvent` | `cart.put(item)` |
- * | `delAllEvent` | `cart.remove(item)` |
- * | `getSelectItemById`, `getSelectClassById`, `getSelectItemPrice` | `cart.info(item)`, `.classCount(classId)`, `.lineTotal(row)` |
- * | `removeFromSaveDirect`, `removeMemory` | `cart.clear()`; `cart.removeFromSave()` asks first |
- * | `pushToSave`, `rememberProduct` | `cart.save(rows)`, for a list that comes whole, as from a draft |
- * | `showAddModelFn`, `customNum` | `entry.open(item)` |
- * | `confirmAddItemModel`, `addItemModelHidden`, `switchGlobalUnitType` | `entry.confirm(button)`, `.close()`, `.switchUnit()` |
- * | `getLimitBuyPriceDisplayParts`, `getLimitBuyPriceTip`, `getCartItemUnitPrice` | `priceParts`, `limitTip`, `unitPrice` |
- * | `globalSwitchClass`, `swichClass` | a tap on a tab of `ClassColumns` |
+ * | add or take off one unit | `cart.step(item, 'add')`, `cart.step(item, 'sub')` |
+ * | add a scanned item | `cart.scan(item)`, found with `indexBy(items, 'itemId').get(code)` |
+ * | set counts, price and remark | `cart.put({ ...item, bigCount: 3 })` |
+ * | take an item off the list | `cart.remove(item)` |
+ * | know what is chosen of an item, of a class | `cart.info(item)`, `cart.classCount(classId)` |
+ * | know what a row costs | `cart.lineTotal(row)`; under a supplier's offers `priceParts`, `limitTip`, `unitPrice` |
+ * | take over a whole list, as from a draft | `cart.save(rows)` |
+ * | empty the list after an order, or when asked to | `cart.clear()`, `cart.removeFromSave()` |
  */
 export { indexBy, type Section } from './catalogue'
 export { default as ClassColumns } from './ClassColumns.vue'
