@@ -112,13 +112,13 @@ export const stemsOn = ({ ratio }: HeldMaterial, { unitType, num }: ItemLine): n
 export const linesTotal = ({ goodsInfoList, itemInfoList }: BillLines): number =>
   yuan([...goodsInfoList, ...itemInfoList].reduce((sum, { price }) => sum + price, 0))
 
-/** The lines whose price is not the shop's own. Colours of one material have prices of their own. */
+/** The lines whose price is not the shop's own. */
 export function priceDifferences(shop: ShopBooks, { goodsInfoList, itemInfoList }: BillLines): PriceDifference[] {
   const items = itemInfoList.flatMap(({ itemId, name, unitType, unitPrice }) => {
     const material = findMaterial(shop, itemId)
     const { bigPrice, smallPrice } = unitPrices(material)
     const price = unitType ? smallPrice : bigPrice
-    return material.variety === 1 || price === unitPrice ? [] : [{ name, price, kdPrice: unitPrice }]
+    return price === unitPrice ? [] : [{ name, price, kdPrice: unitPrice }]
   })
   const goods = goodsInfoList.flatMap(({ goodsId, goodsStyleId, name, unitPrice }) => {
     const held = shop.goods.find(({ id }) => id === goodsId)

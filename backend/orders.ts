@@ -20,7 +20,8 @@ import { nowText } from './time'
 export const findOrder = (shop: ShopBooks, id: unknown): HeldOrder =>
   shop.orders.find((order) => order.id === Number(id)) ?? refuse('订单不存在')
 
-const mustBeReady = (order: HeldOrder, status: number, msg: string) => {
+/** Refuses to move an order along that is not paid, or not where it should be. */
+export const mustBeReady = (order: HeldOrder, status: number, msg: string) => {
   if (!isFulfillable(order)) refuse(order.payStatus === 1 ? '拼团未成功不能发货' : '订单还没有付款')
   if (order.status !== status) refuse(msg)
 }
@@ -67,12 +68,6 @@ export function returnPacket(shop: ShopBooks, order: HeldOrder) {
   if (!packet) return
   Object.assign(packet, { status: 0, orderId: 0 })
   order.hbId = -packet.id
-}
-
-/** The runner will not come; the order waits to be shipped again. */
-export function cancelRunner(order: HeldOrder) {
-  order.status = OrderStatus.waitSend
-  order.sendStatus = -1
 }
 
 /** What after-sales have left of an order's money. */

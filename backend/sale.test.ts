@@ -2,6 +2,9 @@
 import { beforeEach, expect, it } from 'vitest'
 import { consoleApi } from '../src/api/console'
 import { customApi2 } from '../src/api/custom'
+import { deliveryApi } from '../src/api/delivery'
+import { expressApi } from '../src/api/express'
+import { intraCityApi } from '../src/api/intra-city'
 import { itemApi } from '../src/api/item'
 import { orderApi } from '../src/api/order'
 import { settleApi } from '../src/api/settle'
@@ -382,4 +385,20 @@ it('keeps an order’s way of sending when a form has no button for it', async (
   expect(orderOf(id)).toMatchObject({ sendType: 4, fullAddress: '北京市朝阳区国贸3座', lat: '', anonymity: 1 })
   await owner(orderApi.updateOrder, { id, sendType: 3 })
   expect(orderOf(id)).toMatchObject({ sendType: 2, address: '国贸' })
+})
+
+it('follows a runner from the quote to the door', async () => {
+  const customer = shop.customers.find(({ lat, dist }) => lat && dist === '西湖区')!
+  const { id } = await sell(counterBill({ customId: customer.id, getGoods: 0, sendType: 2 }))
+  const { deliveryList } = (await owner(deliveryApi.hdAllDeliveryQuotes, { orderId: id, weight: 1 })).data
+  await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[0].name, weight: 1 })
+  expect(orderOf(id)).toMatchObject({ status: 3, sendStatus: 0, deliveryId: 'dada' })
+  await owner(deliveryApi.cancelDeliveryOrder, { hdOrderId: id, platform: 'dada' })
+  expect(orderOf(id)).toMatchObject({ status: 2, sendStatus: -1 })
+  expect(await owner(deliveryApi.cancelDeliveryOrder, { hdOrderId: id })).toMatchObject({ code: 0 })
+
+  await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[1].name, weight: 1 })
+  const { wxOrderId } = (await owner(expressApi.expressDetail, { orderId: id })).data
+  await owner(intraCityApi.mockNotify, { orderStatus: 70000, wxOrderId })
+  expect(orderOf(id)).toMatchObject({ status: 4, sendStatus: 5 })
 })

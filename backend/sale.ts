@@ -16,6 +16,7 @@ import { newCustomer, wholeAddress } from './customers'
 import { findCustomer } from './ledger'
 import { refuse } from './on'
 import { payFromBalance, putOnAccount, settlePayment } from './payment'
+import { callRunner } from './runners'
 import { newId, shopById, type HeldOrder, type ShopBooks } from './shop'
 import { findMaterial, moveGoods, moveStems, type Cause } from './stock'
 import { notify } from './sockets'
@@ -268,15 +269,10 @@ export function createOrder(
   }
   if (hasPay === 2) putOnAccount(shop, order, staff.name)
   if (hasPay === 4) payFromBalance(shop, order, staff.name)
-  if (Number(bill.callErrand) === 1 && sendType === SendType.runner) {
+  if (Number(bill.callErrand) === 1 && sendType === SendType.runner && order.payStatus === 1) {
     callRunner(order, String(bill.deliveryPlatform || 'dada'))
   }
   return { order }
-}
-
-/** A runner has been ordered and is on the way to the shop. */
-export function callRunner(order: HeldOrder, platform: string) {
-  Object.assign(order, { sendType: SendType.runner, deliveryId: platform, status: OrderStatus.sending, sendStatus: 0 })
 }
 
 /** Replaces an unpaid order's flower materials. What it held before keeps the price that was agreed on. */

@@ -3,12 +3,14 @@ import { goodsApi } from '../../src/api/goods'
 import { itemApi } from '../../src/api/item'
 import { itemClassApi } from '../../src/api/item-class'
 import { productApi } from '../../src/api/product'
+import { shopExtApi } from '../../src/api/shop-ext'
 import { unitApi } from '../../src/api/unit'
 import { pagedByNumber } from '../lists'
 import { on } from '../on'
 import { initials, nameMatches } from '../pinyin'
 import { shopById, type ShopBooks } from '../shop'
 import { findGoods, findMaterial, showMaterial } from '../stock'
+import { findSupplier, shopOfSupplier } from '../suppliers'
 
 const byPlace = <Row extends { inTurn: number }>(rows: Row[]) => rows.toSorted((a, b) => a.inTurn - b.inTurn)
 
@@ -45,6 +47,24 @@ on(productApi.getProductDataApi, ({ shopId }, { shop }) => {
 })
 
 on(productApi.getProductDetail, ({ id }, { shop }) => showMaterial(shop, findMaterial(shop, id)))
+
+const colours = ['红色', '粉色', '白色', '黄色', '紫色']
+
+/** The colours of a mixed flower, the shop's own or a supplier's. Its bundles are spread over them. */
+on(shopExtApi.getGhsXj, ({ ghsId, ptItemId }, { shop }) => {
+  const at = Number(ghsId) ? shopOfSupplier(findSupplier(shop, ghsId)) : shop
+  const material = at?.materials.find(({ itemId }) => itemId === Number(ptItemId))
+  if (!at || !material) return { list: [] }
+  const { name, cover, bigNum } = showMaterial(at, material)
+  const list = colours.map((colour, row) => ({
+    id: row + 1,
+    name: colour,
+    stock: Math.max(0, Math.floor((bigNum + colours.length - 1 - row) / colours.length)),
+    cover,
+    bigCover: cover,
+  }))
+  return { list, itemInfo: { name } }
+})
 
 on(productApi.delStatusUpdate, ({ id, delStatus }, { shop }) => {
   findMaterial(shop, id).delStatus = Number(delStatus)

@@ -1,29 +1,21 @@
 import { orderApi } from '../../src/api/order'
 import { picApi } from '../../src/api/pic'
 import { shopApi } from '../../src/api/shop'
+import { calcDistanceFn } from '../../src/utils/common'
 import { yuan } from '../../src/utils/money'
 import { on, refuse } from '../on'
 import { shopsOf } from '../sessions'
 import { newId, stored } from '../shop'
 import { keepPicture } from '../uploads'
 
-type Point = [latitude: number, longitude: number]
-
-export function kilometres([latitude, longitude]: Point, [toLatitude, toLongitude]: Point): number {
-  const rad = Math.PI / 180
-  const north = Math.sin(((toLatitude - latitude) * rad) / 2) ** 2
-  const east = Math.sin(((toLongitude - longitude) * rad) / 2) ** 2
-  return 12_742 * Math.asin(Math.sqrt(north + Math.cos(latitude * rad) * Math.cos(toLatitude * rad) * east))
-}
-
 /** What the delivery platforms ask for the first three kilometres, and for each one more. */
 const tariffs: Record<string, [start: number, more: number]> = { 2: [9, 2], 3: [12, 2.5], 4: [16, 3], 5: [8, 2] }
 
 on(orderApi.freight, (query, { shop }) => {
-  const to: Point = [Number(query.receiveLat || query.lat), Number(query.receiveLong || query.long)]
-  if (!to[0] || !to[1]) return refuse('请选择收货地址')
+  const [lat, long] = [Number(query.receiveLat || query.lat), Number(query.receiveLong || query.long)]
+  if (!lat || !long) return refuse('请选择收货地址')
   const [start, more] = tariffs[query.sendSide ?? ''] ?? [10, 2]
-  const distance = kilometres([Number(shop.info.lat), Number(shop.info.long)], to)
+  const distance = calcDistanceFn(Number(shop.info.lat), Number(shop.info.long), lat, long)
   if (distance > 100) return refuse('超出配送范围')
   const fee = yuan(start + more * Math.max(0, Math.ceil(distance - 3)))
   return { sndCost: fee, sedCost: fee }

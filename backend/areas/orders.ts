@@ -1,14 +1,12 @@
 import { orderApi } from '../../src/api/order'
 import { settleApi } from '../../src/api/settle'
 import { workApi } from '../../src/api/work'
-import { deliveryApi } from '../../src/api/delivery'
 import { type BillReply, type OrderDetail, OrderStatus } from '../../src/records/order'
 import { day } from '../../src/utils/date'
 import { paged, period } from '../lists'
 import { listOf, on, onOpen, refuse, reply } from '../on'
 import {
   cancelOrder,
-  cancelRunner,
   changeDelivery,
   fetchOrder,
   findOrder,
@@ -173,8 +171,6 @@ on(orderApi.batchFh, ({ ids = '' }, { shop }) => {
   return shipped(shipAll(shop.orders.filter(({ id }) => wanted.includes(id))))
 })
 on(orderApi.batchFhAll, (_, { shop }) => shipped(shipAll(shop.orders)))
-
-on(deliveryApi.cancelDeliveryOrder, ({ hdOrderId }, { shop }) => cancelRunner(findOrder(shop, hdOrderId)))
 
 /** Pays off one order or several: `id` is a list of records such as [{"id":1024}]. */
 on(settleApi.confirmSettle, ({ id, payWay }, { shop, staff }) => {
