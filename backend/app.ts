@@ -89,7 +89,7 @@ app.use(
   bodyLimit({ maxSize: 16 * 1024 * 1024, onError: (c) => answer(c, { code: 0, msg: '文件太大，请压缩后再传' }) }),
 )
 app.use(compress())
-app.get('/api/image/*', (c, next) => site(c, next))
+app.on('GET', ['/api/image/*', '/api/jc/*'], (c, next) => site(c, next))
 app.on(['GET', 'POST'], '/api/*', call)
 
 // The whole state, for tests. Closed unless the process was started with it open.

@@ -51,13 +51,13 @@ export function settlePayment(shop: ShopBooks, order: HeldOrder, { payWay, staff
   order.onlinePay = online ? 2 : 1
   if (payWay === PayWay.cash) Object.assign(order, { cash: order.orderPrice, mainPay: 0 })
   sold(shop, order, staffName)
-  if (online) notify(shop.id, { type: 'money', amount: order.mainPay, orderId: order.id })
+  notify(shop.id, { type: 'money', amount: order.orderPrice, orderId: order.id })
 }
 
 /** The customer owes what has not been paid in cash. */
 export function putOnAccount(shop: ShopBooks, order: HeldOrder, staffName: string) {
   mustWaitForPayment(order)
-  if (!order.customId) refuse('请先选择客户')
+  if (!order.customId) refuse('订单没有客户，不能挂账')
   order.payWay = PayWay.debt
   order.remainDebtPrice = order.mainPay
   book(shop, findCustomer(shop, order.customId), 'debt', order.mainPay, entryOf(order, '订单挂账', staffName))
@@ -66,7 +66,7 @@ export function putOnAccount(shop: ShopBooks, order: HeldOrder, staffName: strin
 
 export function payFromBalance(shop: ShopBooks, order: HeldOrder, staffName: string) {
   mustWaitForPayment(order)
-  if (!order.customId) refuse('请先选择客户')
+  if (!order.customId) refuse('订单没有客户，不能用余额')
   const entry = entryOf(order, '订单消费', staffName)
   spendBalance(shop, findCustomer(shop, order.customId), order.mainPay, entry)
   order.payWay = PayWay.balance

@@ -6,7 +6,7 @@ export const adminApi = {
   updateAdmin: post('/admin/update-admin'),
   updateMiniOpenId: get('/admin/update-mini-open-id'),
   adminSetPayPassword: get('/admin/set-pay-password'),
-  replaceClientId: get('/admin/replace-client-id'),
+  replaceClientId: get<{ id: string; deviceId: string; auto: 0 | 1 }, void>('/admin/replace-client-id'),
   modifyPassword: get('/admin/modify-password'),
   hasNotice: get('/admin/has-notice'),
   delStaff: post('/admin/del-staff'),

@@ -1,0 +1,31 @@
+import { randomUUID } from 'node:crypto'
+import type { WebSocket } from 'ws'
+import { merchantApi } from '../../src/api/merchant'
+import { on, refuse } from '../on'
+import { findCaller } from '../sessions'
+import { onNotice, onSocket } from '../sockets'
+
+/** Every open app, by the id that it is told; `token` is the login that it has bound itself to. */
+const clients = new Map<string, { socket: WebSocket; token?: string }>()
+
+onSocket('/push', (socket) => {
+  const clientId = randomUUID()
+  clients.set(clientId, { socket })
+  socket.on('close', () => clients.delete(clientId))
+  socket.on('error', () => socket.terminate())
+  socket.send(JSON.stringify({ type: 'init', client_id: clientId }))
+})
+
+on(merchantApi.initSocket, ({ clientId }, { token }) => {
+  const client = clients.get(clientId ?? '') ?? refuse('连接已断开')
+  client.token = token
+})
+
+const sounds = { money: '/audio/money.wav', new_order: '/audio/new-order.wav' }
+
+// The login is looked up at every notice: it may have ended or moved to another shop since it was bound.
+onNotice((shopId, { type }) => {
+  for (const { socket, token } of clients.values()) {
+    if (token && findCaller(token)?.shop.id === shopId) socket.send(JSON.stringify({ type, url: sounds[type] }))
+  }
+})

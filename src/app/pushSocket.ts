@@ -1,0 +1,103 @@
+import { merchantApi } from '@/api/merchant'
+import { toast } from '@/platform/dialogs'
+import { playSound } from '@/platform/player'
+import { storage } from '@/platform/storage'
+import { constant, pushSocketHost } from '@/utils/constants'
+import { timeout } from './client'
+
+/** The backend's channel to the open app: money received and new orders, each with a sound to play. */
+interface Message {
+  type?: 'init' | 'money' | 'new_order'
+  client_id?: string
+  url?: string
+}
+
+const heartbeatEvery = 10_000
+const retryAfter = 5_000
+const retries = 20
+
+let socket: WebSocket | undefined
+let heartbeat: ReturnType<typeof setInterval> | undefined
+let reconnectHandler: ReturnType<typeof setTimeout> | undefined
+let retryTime = 0
+
+/** Opens the channel for the login that is stored, in place of one that is open. */
+export function priceSocketFun() {
+  closePriceSocket()
+  if (storage.get('token')) connectSocket()
+}
+
+export function closePriceSocket() {
+  const open = socket
+  socket = undefined
+  retryTime = 0
+  clearInterval(heartbeat)
+  clearTimeout(reconnectHandler)
+  open?.close()
+}
+
+function connectSocket() {
+  const connection = new WebSocket(`${location.protocol === 'https:' ? 'wss' : 'ws'}://${pushSocketHost}`)
+  socket = connection
+  const patience = setTimeout(() => connection.close(), timeout)
+  connection.onopen = () => {
+    clearTimeout(patience)
+    retryTime = 0
+    startHeartbeat()
+  }
+  connection.onmessage = ({ data }) => {
+    if (connection !== socket) return
+    startHeartbeat()
+    receive(data)
+  }
+  connection.onclose = () => {
+    clearTimeout(patience)
+    if (connection === socket) reconnect()
+  }
+}
+
+/** Every 10 s while nothing arrives, so that no station on the way takes the line for dead. */
+function startHeartbeat() {
+  clearInterval(heartbeat)
+  heartbeat = setInterval(() => socket?.send(JSON.stringify('ping')), heartbeatEvery)
+}
+
+function reconnect() {
+  clearInterval(heartbeat)
+  if (retryTime++ < retries) reconnectHandler = setTimeout(connectSocket, retryAfter)
+}
+
+/** The phone froze the app or lost its network, and the line with it: no need to wait for the next try. */
+function wakeUp() {
+  const lost = socket && socket.readyState !== WebSocket.OPEN && socket.readyState !== WebSocket.CONNECTING
+  if (lost && document.visibilityState === 'visible') priceSocketFun()
+}
+document.addEventListener('visibilitychange', wakeUp)
+addEventListener('online', wakeUp)
+
+function receive(text: string) {
+  let message: Message | null
+  try {
+    message = JSON.parse(text)
+  } catch {
+    return
+  }
+  switch (message?.type) {
+    case 'init':
+      return void merchantApi.initSocket(message.client_id).catch(() => undefined)
+    case 'money':
+      return void createPlayHandlerFun(message.url, '收到一笔收款')
+    case 'new_order':
+      return void createPlayHandlerFun(message.url, '您有新的订单')
+  }
+}
+
+/** Plays the sound at once, beside others. One that can't be heard is shown instead, so that no announcement is lost. */
+async function createPlayHandlerFun(url = '', text: string) {
+  try {
+    await playSound(new URL(url, `${constant.imgUrl}/`).href)
+  } catch (reason) {
+    console.error(reason)
+    toast(text)
+  }
+}

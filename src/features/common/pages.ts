@@ -1,0 +1,17 @@
+import type { PageRow } from '@/app/pages'
+
+const whiteBar = { background: '#ffffff', text: 'black' } as const
+
+export const pages: PageRow[] = [
+  { path: '/common/success', bar: whiteBar, load: () => import('./pages/Success.vue') },
+  { path: '/common/webview', title: '网页', bar: whiteBar, load: () => import('./pages/WebView.vue') },
+  { path: '/admin/common/callback', title: '', pullDown: true, load: () => import('./pages/RenewalResult.vue') },
+  { path: '/admin/common/pageSuccess', bar: whiteBar, load: () => import('./pages/TitledSuccess.vue') },
+  { path: '/admin/common/result', title: '', pullDown: true, load: () => import('./pages/ReviewResult.vue') },
+  { path: '/admin/common/redirect', title: '加载中...', load: () => import('./pages/Redirect.vue') },
+  { path: '/admin/jc/index', title: '新手使用教程', load: () => import('./pages/Tutorials.vue') },
+  { path: '/admin/jc/video', title: '播放视频', load: () => import('./pages/TutorialPlayer.vue') },
+  { path: '/admin/notice/warning', title: '详情', load: () => import('./pages/NoticeVideo.vue') },
+  { path: '/admin/share/index', title: '分享', load: () => import('./pages/ShareSupplier.vue') },
+  { path: '/admin/template/index', title: '选择模板', load: () => import('./pages/TemplatePicker.vue') },
+]

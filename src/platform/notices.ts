@@ -1,0 +1,38 @@
+import { hasPlugin } from './shell'
+
+/** What a push notice carries for the app. */
+export interface NoticeContent {
+  payload?: { page?: string; params?: Record<string, unknown> }
+  params?: Record<string, unknown>
+}
+
+const load = async () => (await import('@capacitor/push-notifications')).PushNotifications
+
+/** The push service hands nested records over as text. */
+const record = (value: unknown) => {
+  try {
+    return typeof value === 'string' ? JSON.parse(value) : value
+  } catch {
+    return undefined
+  }
+}
+
+/** Notices that the user has tapped. */
+export async function onNotice(open: (content: NoticeContent) => void) {
+  if (!hasPlugin('PushNotifications')) return
+  const service = await load()
+  await service.addListener('pushNotificationActionPerformed', ({ notification: { data } }) =>
+    open({ payload: record(data?.payload), params: record(data?.params) }),
+  )
+}
+
+/** The address of this phone at the push service; empty where there is none, as in a browser. */
+export async function pushClientId(): Promise<string> {
+  if (!hasPlugin('PushNotifications')) return ''
+  const service = await load()
+  return new Promise((answer) => {
+    void service.addListener('registration', ({ value }) => answer(value))
+    void service.addListener('registrationError', () => answer(''))
+    void service.register()
+  })
+}
