@@ -1,0 +1,103 @@
+import { expect, test, top } from './fixtures'
+
+const owner = '13800000001'
+
+test('a day with the till: sign in, count cash in and out, rename the shop, sign out', async ({ page, backend }) => {
+  await page.goto('/#/admin/home/me')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+
+  await page.getByRole('button', { name: '账号密码登录' }).click()
+  const signIn = top(page).getByRole('button', { name: '登录', exact: true })
+  await page.getByPlaceholder('请输入手机号').fill(owner)
+  await page.getByPlaceholder('请输入密码').fill('tulips')
+  await signIn.click()
+  await page.getByRole('button', { name: '同意', exact: true }).click()
+  await expect(page.getByText('手机号或密码错误')).toBeVisible()
+  await page.getByPlaceholder('请输入密码').fill('petalyst')
+  await signIn.click()
+
+  const cash = top(page).locator('.cash dd')
+  const figure = async () => Number(await cash.innerText())
+  await expect(cash).toHaveText(/^\d+\.\d\d$/)
+  const before = await figure()
+
+  const move = async (way: string, amount: string) => {
+    await page.getByRole('button', { name: way, exact: true }).click()
+    await page.getByLabel('金额').fill(amount)
+    await page.getByRole('button', { name: '确定' }).click()
+  }
+  await move('存入', '0')
+  await expect(page.getByText('请填写金额')).toBeVisible()
+  await page.getByLabel('金额').fill('88.05')
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(cash).toHaveText((before + 88.05).toFixed(2))
+  await move('提取', '19.99')
+  await expect(cash).toHaveText((before + 68.06).toFixed(2))
+  await move('提取', '9999999')
+  await expect(page.getByText('现金不足')).toBeVisible()
+  await page.getByRole('button', { name: '取消' }).click()
+
+  await page.getByRole('button', { name: '变动明细' }).click()
+  const newest = top(page).locator('.row:not(.heads)')
+  await expect(newest.nth(0)).toContainText(`-19.99${Number((before + 68.06).toFixed(2))}`)
+  await expect(newest.nth(1)).toContainText(`88.05${Number((before + 88.05).toFixed(2))}`)
+  await page.goBack()
+
+  await page.goto('/#/admin/home/edit')
+  await page.getByPlaceholder('请填写').click()
+  await page.getByRole('button', { name: '修改' }).click()
+  await expect(page.getByText('请填写门店名称')).toBeVisible()
+  await page.getByPlaceholder('请填写').fill('山茶与你')
+  await page.getByRole('button', { name: '修改' }).click()
+  await expect(top(page).getByText('山茶与你', { exact: true })).toBeVisible()
+  await page.goto('/#/admin/shop/myShop')
+  expect((await backend.shop()).shops[1].info.merchantName).toBe('山茶与你')
+
+  await page.goto('/#/admin/home/me')
+  await page.getByRole('button', { name: '退出登录' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(page).toHaveURL(/workbench/)
+  const left = await page.evaluate(() => ({ ...localStorage }))
+  expect(left.token ?? left.shopId).toBeUndefined()
+  expect(JSON.stringify(left)).not.toContain('山茶')
+  await page.getByRole('button', { name: '我的' }).click()
+  await expect(top(page).getByText('未登录')).toBeVisible()
+})
+
+test('a code by SMS signs in, and the next one has to wait', async ({ page, backend }) => {
+  await page.goto('/#/admin/home/login')
+  await page.getByRole('button', { name: '短信登录' }).click()
+  await page.getByPlaceholder('请输入手机号').fill(owner)
+  await page.getByRole('button', { name: '获取验证码' }).click()
+  await expect(page.getByRole('button', { name: /^\d+s$/ })).toBeDisabled()
+  const { smsCodes } = await backend.shop()
+  await page.getByPlaceholder('请输入验证码').fill(smsCodes.at(-1).code)
+  await page.getByRole('checkbox').click()
+  await top(page).getByRole('button', { name: '登录', exact: true }).click()
+  await expect(page).toHaveURL(/workbench/)
+  expect(await page.evaluate(() => localStorage.getItem('token'))).toBeTruthy()
+})
+
+test('one-click login: the carrier fails, then knows the number', async ({ page }) => {
+  await page.goto('/#/admin/home/login')
+  await page.evaluate(() => localStorage.setItem('testCarrier', '30005'))
+  await page.getByRole('checkbox').click()
+  const oneClick = page.getByRole('button', { name: '本机号码一键登录' })
+  await oneClick.click()
+  await page.getByRole('button', { name: '取消' }).click()
+  await page.getByText('请看视频操作后再试').waitFor()
+  await page.getByRole('button', { name: '取消' }).click()
+
+  const carrier = page.locator('.carrier')
+  const allowFor = async (mobile: string) => {
+    await page.evaluate((number) => localStorage.setItem('testCarrier', number), mobile)
+    await oneClick.click()
+    await carrier.getByText('同意《运营商认证服务条款》').click()
+    await carrier.getByRole('button', { name: '本机号码一键登录' }).click()
+  }
+  await allowFor('13911112222')
+  await expect(page.getByText('请先注册')).toBeVisible()
+  expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
+  await allowFor('13800000002')
+  await expect(page).toHaveURL(/workbench/)
+})
