@@ -1,5 +1,6 @@
 import type { Customer } from '../src/records/customer'
 import { yuan } from '../src/utils/money'
+import { found } from './lists'
 import { refuse } from './on'
 import { newId, type LedgerKind, type ShopBooks } from './shop'
 import { nowText } from './time'
@@ -53,5 +54,4 @@ export function spendBalance(shop: ShopBooks, customer: Customer, amount: number
   book(shop, customer, 'balanceGive', -yuan(amount - paidIn), entry)
 }
 
-export const findCustomer = (shop: ShopBooks, id: unknown): Customer =>
-  shop.customers.find((customer) => customer.id === Number(id)) ?? refuse('客户不存在')
+export const findCustomer = (shop: ShopBooks, id: unknown): Customer => found(shop.customers, id, '客户不存在')

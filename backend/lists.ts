@@ -1,5 +1,10 @@
 import type { Paged } from '../src/api/endpoint'
 import { $formatDate, day } from '../src/utils/date'
+import { refuse } from './on'
+
+/** The record with this id, or a refusal in these words. */
+export const found = <Row extends { id: number }>(rows: Row[], id: unknown, msg: string): Row =>
+  rows.find((row) => row.id === Number(id)) ?? refuse(msg)
 
 interface PageQuery {
   page?: string

@@ -1,17 +1,16 @@
 /**
  * Adding endpoints: a file in areas/, which is loaded by itself.
  *
- *   const notices = stored('notices', (): Notice[] => [])                          // records of your own, by shop
- *   on(noticeApi.getList, (query, { shop }) => paged(notices(shop), query))        // what comes back is `data`
+ *   const notices = stored('notices', (): Notice[] => [])                       // records of your own, by shop
+ *   on(noticeApi.getList, (query, { shop }) => paged(notices(shop), query))     // what comes back is `data`
+ *   on(noticeApi.getDetail, ({ id }, { shop }) => found(notices(shop), id, '公告不存在'))
  *   on(noticeApi.add, ({ title }, { shop }) => {
- *     if (!title) return refuse('请填写标题')                                       // `code` 0 with this text
+ *     if (!title) return refuse('请填写标题')                                    // `code` 0 with this text
  *     notices(shop).push({ id: newId(), title })
- *     return reply({ msg: '已发布' })                                              // fields beside `data`
- *   })
+ *   })                                                                          // other fields: reply({ msg, data })
  *
- * Parameters arrive as text: `Number(id)`, `listOf(ids)`. Lists and periods: lists.ts. Guests: `onOpen`. Stock, bills,
- * payments and customers' accounts change through stock.ts, sale.ts, payment.ts, orders.ts and ledger.ts, so that
- * every page agrees. Tests: testing.ts.
+ * Parameters arrive as text: `Number(id)`, `listOf(ids)`. Periods: lists.ts. Guests: `onOpen`. Tests: testing.ts.
+ * Stock, bills, payments and customers' accounts change through stock.ts, sale.ts, payment.ts, orders.ts, ledger.ts.
  */
 import type { Endpoint } from '../src/api/endpoint'
 import type { Staff } from '../src/records/shop'

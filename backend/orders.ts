@@ -12,13 +12,13 @@ import { yuan } from '../src/utils/money'
 import { linesTotal } from './billLines'
 import { wholeAddress } from './customers'
 import { book, findCustomer, type Entry } from './ledger'
+import { found } from './lists'
 import { refuse } from './on'
 import { moveLines } from './sale'
 import type { HeldOrder, ShopBooks } from './shop'
 import { nowText } from './time'
 
-export const findOrder = (shop: ShopBooks, id: unknown): HeldOrder =>
-  shop.orders.find((order) => order.id === Number(id)) ?? refuse('订单不存在')
+export const findOrder = (shop: ShopBooks, id: unknown): HeldOrder => found(shop.orders, id, '订单不存在')
 
 /** Refuses to move an order along that is not paid, or not where it should be. */
 export const mustBeReady = (order: HeldOrder, status: number, msg: string) => {

@@ -1,7 +1,7 @@
 import type { Goods } from '../src/records/goods'
 import type { Material } from '../src/records/material'
 import { yuan } from '../src/utils/money'
-import { refuse } from './on'
+import { found } from './lists'
 import { newId, type HeldMaterial, type ShopBooks } from './shop'
 import { nowText } from './time'
 
@@ -69,8 +69,6 @@ export function moveGoods(shop: ShopBooks, goods: Goods, num: number, cause: Cau
   log(shop, 'goods', goods.id, num, goods.stock, cause)
 }
 
-export const findMaterial = (shop: ShopBooks, id: unknown): HeldMaterial =>
-  shop.materials.find((material) => material.id === Number(id)) ?? refuse('花材不存在')
+export const findMaterial = (shop: ShopBooks, id: unknown): HeldMaterial => found(shop.materials, id, '花材不存在')
 
-export const findGoods = (shop: ShopBooks, id: unknown): Goods =>
-  shop.goods.find((goods) => goods.id === Number(id)) ?? refuse('商品不存在')
+export const findGoods = (shop: ShopBooks, id: unknown): Goods => found(shop.goods, id, '商品不存在')

@@ -1,5 +1,5 @@
 import type { Supplier } from '../src/records/supplier'
-import { refuse } from './on'
+import { found } from './lists'
 import { newId, shopById, state, type ShopBooks } from './shop'
 
 /** A supplier like most; what is given sets it apart. */
@@ -28,6 +28,9 @@ export const newSupplier = (id: number, own: Partial<Supplier> & { name: string 
   showStock: 1,
   showSold: 1,
   giveLevel: 1,
+  xrFl: 1,
+  xrFlAmount: 20,
+  sendNewGift: 0,
   meetNum: 0,
   meetAmount: 0,
   cutAmount: 0,
@@ -46,8 +49,7 @@ export const newSupplier = (id: number, own: Partial<Supplier> & { name: string 
   ...own,
 })
 
-export const findSupplier = (shop: ShopBooks, id: unknown): Supplier =>
-  shop.suppliers.find((supplier) => supplier.id === Number(id)) ?? refuse('批发店不存在')
+export const findSupplier = (shop: ShopBooks, id: unknown): Supplier => found(shop.suppliers, id, '批发店不存在')
 
 /** The supplier's own books: what stands on its shelves, and what its customers owe. A market stall has none. */
 export const shopOfSupplier = ({ shopId }: Supplier): ShopBooks | undefined => shopById(shopId)

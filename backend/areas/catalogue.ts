@@ -38,9 +38,9 @@ on(itemApi.getItemList, (query, { shop }) => {
 })
 
 on(productApi.getProductDataApi, ({ shopId }, { shop }) => {
-  // Customers see the flowers of the shop that they have opened.
+  // Customers see the flowers of the shop that they have opened, but not what it pays for them.
   const at = shopById(Number(shopId)) ?? shop
-  const materials = materialsOf(at)
+  const materials = materialsOf(at).map((row) => (at === shop ? row : { ...row, cost: 0, prePrice: 0, hjPrice: 0 }))
   return byPlace(at.materialClasses)
     .map(({ id, name }) => ({ classId: id, className: name, child: materials.filter(({ classId }) => classId === id) }))
     .filter(({ child }) => child.length)
