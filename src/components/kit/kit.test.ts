@@ -1,4 +1,4 @@
-import { type ComponentMountingOptions, flushPromises, mount } from '@vue/test-utils'
+import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, describe, expect, it } from 'vitest'
 import AmountInput from './AmountInput.vue'
 import AppModal from './AppModal.vue'
@@ -7,11 +7,11 @@ import DateSheet from './DateSheet.vue'
 afterEach(() => document.body.replaceChildren())
 
 describe('AppModal', () => {
-  const open = (options: ComponentMountingOptions<typeof AppModal> = {}) =>
-    mount(AppModal, { attachTo: document.body, ...options, props: { show: true, ...options.props } })
+  const open = (props: Partial<InstanceType<typeof AppModal>['$props']> = {}, body?: string) =>
+    mount(AppModal, { attachTo: document.body, props: { show: true, ...props }, slots: body ? { default: body } : {} })
 
   it('reports its buttons and the mask by position and leaves the closing to the page', async () => {
-    const modal = open({ props: { title: '存入金额' } })
+    const modal = open({ title: '存入金额' })
     for (const part of ['.van-dialog__confirm', '.van-dialog__cancel', '.van-overlay'])
       await modal.get(part).trigger('click')
     expect(modal.emitted('click')).toEqual([[1], [0], [0]])
@@ -19,16 +19,14 @@ describe('AppModal', () => {
   })
 
   it('keeps to the buttons it is given', async () => {
-    const modal = open({
-      props: { content: '还没有设置支付密码', cancelText: '', okText: '去设置', maskClosable: false },
-    })
+    const modal = open({ content: '还没有设置支付密码', cancelText: '', okText: '去设置', maskClosable: false })
     expect(modal.findAll('button').map((button) => button.text())).toEqual(['去设置'])
     await modal.get('.van-overlay').trigger('click')
     expect(modal.emitted('click')).toBeUndefined()
   })
 
   it('puts the cursor into its first field', async () => {
-    open({ slots: { default: '<input type="checkbox" /><input id="amount" /><textarea />' } })
+    open({}, '<input type="checkbox" /><input id="amount" /><textarea />')
     await flushPromises()
     expect(document.activeElement?.id).toBe('amount')
   })
