@@ -1,7 +1,7 @@
 import { orderApi } from '../../src/api/order'
 import { settleApi } from '../../src/api/settle'
 import { workApi } from '../../src/api/work'
-import { type BillReply, type OrderDetail, OrderStatus } from '../../src/records/order'
+import { type BillReply, type OrderDetail, OrderStatus, sendStatusText } from '../../src/records/order'
 import { day } from '../../src/utils/date'
 import { paged, period } from '../lists'
 import { listOf, on, onOpen, refuse, reply } from '../on'
@@ -111,7 +111,7 @@ function detail(shop: ShopBooks, order: HeldOrder): OrderDetail {
     product,
     // The stems' total is spelt so in this reply.
     productStat: { kind: product.length, bigNum: sum('bigNum'), smallNun: sum('smallNum'), totalPrice: goodsPrice },
-    expressProgress: '',
+    expressProgress: order.sendStatus > -4 ? { progressName: sendStatusText(order.sendStatus) } : '',
     buttonList: [
       button('item', status === OrderStatus.waitPay && product.length > 0),
       button('selfGet', status === OrderStatus.waitSend),
