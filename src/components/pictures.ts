@@ -3,7 +3,7 @@ import { constant } from '@/utils/constants'
 /** The address at which a stored picture shows; with a width, that of a copy so many pixels wide. */
 export function pictureAddress(path: string, width = 0): string {
   if (!path) return ''
-  const address = path.startsWith('http') ? path : `${constant.imgUrl}/${path.replace(/^\//, '')}`
+  const address = /^(http|data:|blob:)/.test(path) ? path : `${constant.imgUrl}/${path.replace(/^\//, '')}`
   return width ? `${address}?x-oss-process=image/resize,w_${width}` : address
 }
 

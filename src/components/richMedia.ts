@@ -1,0 +1,35 @@
+/** A block of pictures and texts: 1 a big picture, 2 small pictures, 3 a text. Pictures are stored paths. */
+export interface RichBlock {
+  type: number
+  content: string | string[]
+}
+
+export const mostSmallPictures = 15
+
+export const picturesOf = ({ content }: RichBlock): string[] => (Array.isArray(content) ? content : [])
+
+/** Blocks as the editor takes them, from whatever was stored; nothing for a list with holes. */
+export function normalBlocks(list: unknown): RichBlock[] | undefined {
+  if (!Array.isArray(list) || !list.length || list.some((entry) => !entry)) return undefined
+  return list.map(({ type, content }) => {
+    const kind = parseInt(type) || 3
+    return { type: kind, content: kind === 2 && !Array.isArray(content) ? [] : (content ?? '') }
+  })
+}
+
+/** Sends a picture to the login's upload address and gives the path under which it is stored. */
+export async function uploadPicture(action: string, file: File, token: string): Promise<string> {
+  if (!action) throw new Error('no upload address')
+  const body = new FormData()
+  body.append('file', file)
+  body.append('rootPath', 'uploads_pic_text')
+  const response = await fetch(action, {
+    method: 'POST',
+    body,
+    headers: { token },
+    signal: AbortSignal.timeout(60_000),
+  })
+  const reply = await response.json()
+  if (reply.code !== 1) throw new Error(reply.message ?? reply.msg)
+  return reply.data.shortUrl
+}
