@@ -8,7 +8,7 @@ import { merchantApi } from '../src/api/merchant'
 import { picTextApi } from '../src/api/pic-text'
 import { rechargeSqApi } from '../src/api/recharge-sq'
 import { applyApi } from '../src/api/apply'
-import { app, loadAreas } from './app'
+import { app, endpoints, loadAreas, unforeseen } from './app'
 import { claimedTwice } from './on'
 import { state } from './shop'
 import { call, openShops, signIn } from './testing'
@@ -104,4 +104,14 @@ it('opens an order to guests with its own key only', async () => {
   expect(await call(info, { id })).toMatchObject({ code: 0 })
   expect(await call(info, { id, salt: 'guess' })).toMatchObject({ code: 0 })
   expect(await call(info, { id, salt })).toMatchObject({ code: 1, data: { id } })
+})
+
+it('survives a call of every endpoint without any parameter', async () => {
+  const owner = await signIn()
+  const broken: string[] = []
+  for (const endpoint of endpoints.filter(({ path }) => path !== '/admin/clear-login')) {
+    const { msg } = await owner(endpoint)
+    if (msg === unforeseen) broken.push(endpoint.path)
+  }
+  expect(broken).toEqual([])
 })

@@ -17,12 +17,14 @@ import { uploadFolder } from './uploads'
 const root = join(import.meta.dirname, '..')
 
 /** Every endpoint that the app knows, so that one without a page still answers. */
-const known = new Set(
-  Object.values(map)
-    .flatMap((group) => (typeof group === 'object' ? Object.values(group as Record<string, unknown>) : []))
-    .filter((value): value is Endpoint => typeof value === 'function' && 'verb' in value)
-    .map(({ verb, path }) => routeKey(verb, path)),
-)
+export const endpoints = Object.values(map)
+  .flatMap((group) => (typeof group === 'object' ? Object.values(group as Record<string, unknown>) : []))
+  .filter((value): value is Endpoint => typeof value === 'function' && 'verb' in value)
+
+const known = new Set(endpoints.map(({ verb, path }) => routeKey(verb, path)))
+
+/** What the user reads when a handler has broken. */
+export const unforeseen = '系统繁忙，请稍后重试'
 
 /** One broken area leaves the others standing; the tests load them too, and fail on it. */
 export async function loadAreas(): Promise<unknown[]> {
@@ -74,7 +76,7 @@ async function call(c: Context) {
   } catch (fault) {
     if (fault instanceof Refusal) return answer(c, { code: 0, msg: fault.message })
     console.error(routeKey(c.req.method, path), fault)
-    return answer(c, { code: 0, msg: '系统繁忙，请稍后重试' })
+    return answer(c, { code: 0, msg: unforeseen })
   } finally {
     saveSoon()
   }
