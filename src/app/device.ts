@@ -4,7 +4,7 @@ import { isNative, system } from '@/platform/shell'
 import { useLoginStore } from '@/stores/login'
 import { parse } from '@/utils/query'
 import { afterAppLoginSuccess } from './deviceRegistration'
-import { persistInviteContext, tryBindPendingInvite } from './inviteContext'
+import { persistInviteContext, storefront, tryBindPendingInvite } from './inviteContext'
 import { type Launch, takeLaunch } from './launch'
 import { pages } from './pages'
 import { backBy, openPage, topPage } from './pageStack'
@@ -54,15 +54,11 @@ function back() {
   void (topPage.value?.row.tab ? quitApp() : backBy(1))
 }
 
-/**
- * A supplier's storefront notes by itself who invited the florist. As long as there is none to open, the invitation is
- * noted here, and kept until somebody has signed in.
- */
+/** A supplier's storefront notes by itself who invited the florist; without one, the invitation is noted here. */
 function noteInvitation({ path, query }: Launch) {
-  if (path !== '/pagesPurchase/ghsProduct' || pages.has(path)) return
+  if (path !== storefront || pages.has(path)) return
   persistInviteContext(query)
   void tryBindPendingInvite()
-  onLogin(() => void tryBindPendingInvite())
 }
 
 function openLink(url: string) {

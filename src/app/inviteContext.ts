@@ -1,7 +1,7 @@
 import { ghsApi } from '@/api/ghs'
 import { storage } from '@/platform/storage'
 import { backBy, pageStack, restartAt } from './pageStack'
-import { workbench } from './pages'
+import { pages, workbench } from './pages'
 import { pageTo } from './pageTo'
 
 /**
@@ -20,6 +20,8 @@ export interface PendingInvite {
 
 type Options = Record<string, any>
 type Invite = Omit<PendingInvite, 'ts'>
+
+export const storefront = '/pagesPurchase/ghsProduct'
 
 const lifetime = 48 * 3600 * 1000
 const pendingKey = 'pendingGhsInvite'
@@ -190,7 +192,8 @@ export async function navigateAfterLogin(options: Options = {}): Promise<boolean
   const ownErrand = Number(options.fromType) === 2 || (options.itemId && Number(options.ghsShopId) > 0)
   if (!query || ownErrand) return false
   await tryBindPendingInvite()
-  pageTo({ url: '/pagesPurchase/ghsProduct', type: 2, query })
+  if (!pages.has(storefront)) return false
+  pageTo({ url: storefront, type: 2, query })
   return true
 }
 
