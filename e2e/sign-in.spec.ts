@@ -55,7 +55,9 @@ test('a day with the till: sign in, count cash in and out, rename the shop, sign
 
   await page.goto('/#/admin/home/me')
   await page.getByRole('button', { name: '退出登录' }).click()
+  const restarted = page.waitForEvent('load')
   await page.getByRole('button', { name: '确认' }).click()
+  await restarted
   await expect(page).toHaveURL(/workbench/)
   const left = await page.evaluate(() => ({ ...localStorage }))
   expect(left.token ?? left.shopId).toBeUndefined()

@@ -59,16 +59,30 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
     /** What `pageTo` left for this tab, once. */
     takeTabQuery: () => takeTabQuery(page.row.path),
 
-    /** Runs the page's own start once, as soon as somebody is signed in. */
+    /**
+     * Runs the page's own start once, as soon as somebody is signed in; again after the next login when this one
+     * ended before the start was done. A refusal has been shown by the request client and ends here.
+     */
     init(start: () => unknown) {
       const login = useLoginStore()
       let started = false
+      let done = false
+
+      async function run() {
+        started = true
+        try {
+          await start()
+          done = true
+        } catch (reason) {
+          if (reason instanceof Error) throw reason
+        }
+      }
+
       watch(
         () => login.isSignedIn,
         (signedIn) => {
-          if (!signedIn || started) return
-          started = true
-          void start()
+          if (!signedIn) started = done
+          else if (!started) void run()
         },
         { immediate: true },
       )
