@@ -1,3 +1,7 @@
+import { chooseAction, toast } from './dialogs'
+import { askPermission } from './permissions'
+import { isNative, system } from './shell'
+
 export type PhotoSource = 'camera' | 'album'
 
 interface Choice {
@@ -8,7 +12,25 @@ interface Choice {
 }
 
 /** Opens the phone's picture chooser; nothing when it is cancelled. */
-export function choosePhotos({ count = 1, source }: Choice = {}): Promise<File[]> {
+export async function choosePhotos(choice: Choice = {}): Promise<File[]> {
+  let { source } = choice
+  // Inside Android's shell the chooser offers files only, unless the camera is asked for.
+  if (system === 'android' && !source) {
+    source = (['camera', 'album'] as const)[await chooseAction(['拍照', '从手机相册选择'])]
+    if (!source) return []
+  }
+  if (isNative && source === 'camera') {
+    if (!(await askPermission('camera'))) return []
+    // The web view opens choosers for a fresh tap only, and answering the system took too long for this one.
+    if (navigator.userActivation?.isActive === false) {
+      toast('相机可以用了，请再点一次')
+      return []
+    }
+  }
+  return openChooser({ ...choice, source })
+}
+
+function openChooser({ count = 1, source }: Choice): Promise<File[]> {
   const input = document.createElement('input')
   input.type = 'file'
   input.accept = 'image/*'
