@@ -5,7 +5,7 @@ import { itemClassApi } from '../../src/api/item-class'
 import { productApi } from '../../src/api/product'
 import { shopExtApi } from '../../src/api/shop-ext'
 import { unitApi } from '../../src/api/unit'
-import { pagedByNumber } from '../lists'
+import { paged, pagedByNumber } from '../lists'
 import { on } from '../on'
 import { initials, nameMatches } from '../pinyin'
 import { shopById, type ShopBooks } from '../shop'
@@ -44,6 +44,17 @@ on(productApi.getProductDataApi, ({ shopId }, { shop }) => {
   return byPlace(at.materialClasses)
     .map(({ id, name }) => ({ classId: id, className: name, child: materials.filter(({ classId }) => classId === id) }))
     .filter(({ child }) => child.length)
+})
+
+on(productApi.getAllProductDataApi, (query, { shop }) => {
+  const { py = '', classId } = query
+  const found = materialsOf(shop).filter(
+    (row) => nameMatches(row, py) && (!Number(classId) || row.classId === Number(classId)),
+  )
+  return paged(
+    found.map((row) => ({ ...row, itemName: row.name })),
+    query,
+  )
 })
 
 on(productApi.getProductDetail, ({ id }, { shop }) => showMaterial(shop, findMaterial(shop, id)))

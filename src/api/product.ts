@@ -1,6 +1,13 @@
 import type { Code } from '../records/codes'
-import type { Material, MaterialGroup } from '../records/material'
-import { get, post } from './endpoint'
+import type { CatalogueQuery, Material, MaterialGroup } from '../records/material'
+import { get, type Paged, post } from './endpoint'
+
+interface ProductQuery {
+  /** A part of the name or its initials. */
+  py?: string
+  type?: string
+  showPage?: Code
+}
 
 export const productApi = {
   cloneProduct: post('/product/clone'),
@@ -12,7 +19,7 @@ export const productApi = {
   getGhsProductDetail: get('/product/ghs-product-detail'),
   batchChangeMore: post('/product/batch-change-more'),
   getProductDataApi: get<{ shopId?: Code; customId?: Code; type?: Code }, MaterialGroup[]>('/product/index'),
-  getAllProductDataApi: get('/product/list'),
+  getAllProductDataApi: get<CatalogueQuery & ProductQuery, Paged<Material & { itemName: string }>>('/product/list'),
   autoPriceByIdApi: post('/product/auto-price'),
   addProduct: post('/product/add'),
   updateProduct: post('/product/update'),

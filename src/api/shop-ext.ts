@@ -1,7 +1,12 @@
+import type { Code } from '../records/codes'
+import type { Colour } from '../records/material'
 import { get, post } from './endpoint'
 
 export const shopExtApi = {
-  getGhsXj: get('/shop-ext/get-ghs-xj'),
+  /** The shop's own colours without `ghsId`. */
+  getGhsXj: get<{ ghsId?: Code; ptItemId?: Code }, { list: Colour[]; itemInfo?: { name: string } }>(
+    '/shop-ext/get-ghs-xj',
+  ),
   updateMtAlone: get('/shop-ext/update-mt-alone'),
   modifyGatherRepeat: get('/shop-ext/modify-gather-repeat'),
   getExtInfo: get('/shop-ext/info'),

@@ -1,4 +1,4 @@
-import type { Code } from './codes'
+import { type Code, texts } from './codes'
 
 export interface CustomerRemark {
   id: number
@@ -79,6 +79,15 @@ export interface CustomerRow extends Customer {
   messageNum: number
   level: number
 }
+
+/** How long the customer has not ordered; empty for less than a week. */
+export const idleText = texts({
+  7: '超1周未下单',
+  30: '超1个月未下单',
+  180: '超半年未下单',
+  365: '超1年未下单',
+  10000: '没有下过单',
+})
 
 export interface CustomerQuery {
   page?: Code

@@ -70,6 +70,16 @@ export interface MaterialClass {
   inTurn: number
 }
 
+/** One colour of a flower that is sold in several. */
+export interface Colour {
+  id: number
+  name: string
+  /** Bundles left of this colour. */
+  stock: number
+  cover: string
+  bigCover: string
+}
+
 /** The materials of one class, in the catalogue that comes whole. */
 export interface MaterialGroup {
   classId: number

@@ -19,7 +19,7 @@ const picks: Omit<Profile, 'type'> = {
   fields: { bigCount: 0, smallCount: 0, userPrice: 0, aboutPrice: 0, totalPrice: 0, remark: '', assignSeat: 1 },
   typedCounts: true,
   sounds: true,
-  refreshes: ['bigPrice', 'smallPrice'],
+  refreshes: ['bigPrice', 'smallPrice', 'stock', 'bigNum', 'smallNum'],
   entry: { noCount },
   search: materialSearch,
   clear: { asks: '确认清除购物车？' },

@@ -59,6 +59,7 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false }
     search,
     more,
     update,
+    drop,
   })
 
   /** Opens the list with its first class, or loads the one that is listed again. */
@@ -114,6 +115,11 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false }
     paged.data = rows.map((item) =>
       String(item.id) === String(id) ? { ...item, ...fields } : item,
     ) as typeof paged.data
+  }
+
+  /** Takes an item off the list that the shop no longer has. */
+  function drop(id: Item['id']) {
+    paged.data = (toRaw(paged.data) as Item[]).filter((item) => String(item.id) !== String(id)) as typeof paged.data
   }
 
   return list
