@@ -1,16 +1,7 @@
 import { isNative, system } from './shell'
 
-const albumName = 'Petalyst'
-
-/** Android keeps saved pictures in albums by name. */
-async function androidAlbum(): Promise<string | undefined> {
-  const { Media } = await import('@capacitor-community/media')
-  const find = async () => (await Media.getAlbums()).albums.find(({ name }) => name === albumName)?.identifier
-  const album = await find()
-  if (album) return album
-  await Media.createAlbum({ name: albumName })
-  return find()
-}
+/** Saves a picture on the phone; rejects when it can't be fetched or kept. */
+export const saveToAlbum = (address: string): Promise<void> => (isNative ? keepInAlbum : download)(address)
 
 async function download(address: string) {
   const reply = await fetch(address)
@@ -23,9 +14,13 @@ async function download(address: string) {
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
 }
 
-/** Saves a picture, by its web address or data URL, among the phone's photos; rejects when that fails. */
-export async function saveToAlbum(address: string) {
-  if (!isNative) return download(address)
+const album = 'Petalyst'
+
+async function keepInAlbum(path: string) {
   const { Media } = await import('@capacitor-community/media')
-  await Media.savePhoto({ path: address, albumIdentifier: system === 'android' ? await androidAlbum() : undefined })
+  // Only Android wants an album named, which is a folder there; the iPhone takes the picture among the others.
+  if (system === 'ios') return void (await Media.savePhoto({ path }))
+  const { path: folder } = await Media.getAlbumsPath()
+  await Media.createAlbum({ name: album }).catch(() => undefined)
+  await Media.savePhoto({ path, albumIdentifier: `${folder}/${album}`, fileName: String(Date.now()) })
 }
