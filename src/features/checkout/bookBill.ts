@@ -1,0 +1,111 @@
+import { inject } from 'vue'
+import { orderApi } from '@/api/order'
+import { timeout } from '@/app/client'
+import { replacePage, topPage } from '@/app/pageStack'
+import { pageKey } from '@/app/usePage'
+import { confirmed, toast } from '@/platform/dialogs'
+import { storage } from '@/platform/storage'
+import { type BillReply, type BookedBill, OrderStatus } from '@/records/order'
+import { $formatDate } from '@/utils/date'
+import { yuan } from '@/utils/money'
+import { parse } from '@/utils/query'
+
+/** The bill on its way. A call that ends the login never comes back; the next login bills anew. */
+let underway = { token: '', since: 0 }
+
+/**
+ * Books a bill, whichever page it comes from, and never twice: when the reply to the customer's last bill was lost,
+ * with the line or in a reload, it first looks whether that one has arrived after all, and asks. Gives nothing while
+ * another bill is on its way. Rejects as every call does.
+ *
+ *   const showBooked = useShowBooked()
+ *   const reply = await bookBill(bill)
+ *   if (reply?.id) {
+ *     cart.clear()
+ *     await showBooked(reply)
+ *   }
+ */
+export async function bookBill(bill: Record<string, unknown>): Promise<BillReply | undefined> {
+  const token = storage.get('token')
+  if (underway.token === token && Date.now() - underway.since < timeout) {
+    return void toast('上一单正在提交，请稍候')
+  }
+  underway = { token, since: Date.now() }
+  try {
+    return (await findSent(Number(bill.customId) || 0)) ?? (await send(bill))
+  } finally {
+    underway = { token: '', since: 0 }
+  }
+}
+
+/** What is remembered of a bill until the backend has said what became of it. */
+interface SentBill {
+  amount: number
+  sentAt: number
+  /** The last order that this device knew of. */
+  after: number
+}
+
+const sentKey = (customId: number) => `sentBill_${customId}`
+const lastKey = 'lastBookedOrder'
+
+async function send(bill: Record<string, unknown>): Promise<BillReply> {
+  const key = sentKey(Number(bill.customId) || 0)
+  const amount = yuan(bill.modifyPrice as string)
+  storage.setJson(key, { amount, sentAt: Date.now(), after: Number(storage.get(lastKey)) } satisfies SentBill)
+  try {
+    const { data } = await orderApi.createOrder(bill, { loading: true })
+    storage.remove(key)
+    if (data.id) storage.set(lastKey, data.id)
+    return data
+  } catch (reason) {
+    // A refusal has a code. Without one nobody knows whether there is an order.
+    if ((reason as { code?: number }).code !== undefined) storage.remove(key)
+    throw reason
+  }
+}
+
+/** Clocks of phones and backends differ a little. */
+const clockSkew = 5 * 60_000
+
+/** The order that came of a bill without a reply, if the user says that it is this one. */
+async function findSent(customId: number): Promise<BookedBill | undefined> {
+  const sent = storage.getJson<SentBill>(sentKey(customId))
+  if (!sent) return undefined
+  const { data } = await orderApi.getList({ page: 1, customId: customId || '' }, { loading: true })
+  const since = $formatDate(sent.sentAt - clockSkew, 'YYYY-MM-DD HH:mm:ss', true)
+  const order = data.list.find(
+    (row) =>
+      Number(row.id) > sent.after &&
+      Number(row.customId) === customId &&
+      yuan(row.orderPrice) === sent.amount &&
+      row.addTime >= since,
+  )
+  const isThisOne =
+    order &&
+    (await confirmed({
+      title: '这单已经开好了',
+      content: `${order.addTime.slice(11, 16)} 提交的 ¥${sent.amount} 没收到回复，但订单已经生成，不用再开。`,
+      okText: '查看这单',
+      cancelText: '另开一单',
+    }))
+  storage.remove(sentKey(customId))
+  if (!isThisOne) return undefined
+  const { id, orderSn, actPrice, status } = order
+  storage.set(lastKey, id)
+  return { id, orderId: id, orderSn, actPrice, status }
+}
+
+/**
+ * Goes on from a booked bill in place of its page: to the customer's pay code while it is unpaid, else to the result.
+ * Whoever has left the page meanwhile stays where they are.
+ */
+export function useShowBooked() {
+  const page = inject(pageKey)
+  return async ({ id, orderSn, actPrice, status }: BookedBill) => {
+    if (topPage.value !== page) toast('开单成功')
+    else if (Number(status) === OrderStatus.waitPay) {
+      await replacePage(`/admin/billing/toPay${parse({ orderId: id, orderSn, actPrice })}`)
+    } else await replacePage(`/admin/billing/result${parse({ orderId: id })}`)
+  }
+}
