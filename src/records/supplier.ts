@@ -32,6 +32,11 @@ export interface Supplier {
   showSold: number
   giveLevel: number
 
+  /** 1 when a shop that is new here is offered a welcome red packet, of this amount, and when it has been given. */
+  xrFl: number
+  xrFlAmount: number
+  sendNewGift: number
+
   /** From so many bundles and so much money on, an amount less, or with `cutStyle` 1 a rate of the price. */
   meetNum: number
   meetAmount: number

@@ -1,0 +1,69 @@
+import { goodsApi } from '../../src/api/goods'
+import { hbApi } from '../../src/api/hb'
+import { itemApi } from '../../src/api/item'
+import { shopCouponApi } from '../../src/api/shop-coupon'
+import { paged } from '../lists'
+import { on, refuse, reply } from '../on'
+import { drawPoster } from '../poster'
+import { newId, stored } from '../shop'
+import { findGoods, findMaterial, salePrice } from '../stock'
+import { findSupplier } from '../suppliers'
+import { now, timeText } from '../time'
+
+on(itemApi.updateItemRemark, ({ id, itemRemark = '' }, { shop }) => {
+  findMaterial(shop, id).itemRemark = itemRemark.trim() || refuse('请填写备注')
+  return reply({ msg: '备注已保存' })
+})
+
+on(itemApi.clearItemRemark, ({ id }, { shop }) => {
+  findMaterial(shop, id).itemRemark = ''
+  return reply({ msg: '备注已删除' })
+})
+
+on(itemApi.getPoster, ({ id }, { shop, origin }) => {
+  const material = findMaterial(shop, id)
+  return { imgUrl: origin + drawPoster({ ...material, price: salePrice(material) }, shop.info.merchantName) }
+})
+
+on(goodsApi.getPoster, ({ id }, { shop, origin }) => ({
+  imgUrl: origin + drawPoster(findGoods(shop, id), shop.info.merchantName),
+}))
+
+/** Money off the shop's next purchase from one supplier. */
+interface ShopCoupon {
+  id: number
+  ghsId: number
+  name: string
+  amount: number
+  miniCost: number
+  beginTime: string
+  endTime: string
+  take: number
+}
+
+const shopCoupons = stored('shopCoupons', (): ShopCoupon[] => [])
+
+on(hbApi.getNewGift, ({ ghsId }, { shop }) => {
+  const supplier = findSupplier(shop, ghsId)
+  if (!supplier.xrFl) refuse('该批发店没有新人红包')
+  if (supplier.sendNewGift) refuse('新人红包已经领过了')
+  supplier.sendNewGift = 1
+  const end = new Date(now())
+  end.setDate(end.getDate() + 30)
+  shopCoupons(shop).push({
+    id: newId(),
+    ghsId: supplier.id,
+    name: `${supplier.name} 到店红包`,
+    amount: supplier.xrFlAmount,
+    miniCost: 0,
+    beginTime: timeText(now()),
+    endTime: timeText(end),
+    take: 0,
+  })
+  return reply({ msg: '领取成功' })
+})
+
+on(shopCouponApi.shopCouponList, (query, { shop }) => {
+  const coupons = shopCoupons(shop).filter(({ ghsId }) => !Number(query.ghsId) || ghsId === Number(query.ghsId))
+  return paged(coupons.toReversed(), query)
+})
