@@ -66,9 +66,11 @@ export const moneyIn = (shop: ShopBooks, name: MoneyAccount): number => accounts
 export const moveMoney = (shop: ShopBooks, name: MoneyAccount, amount: number, entry: MoneyEntry) =>
   write(accounts(shop)[name], amount, entry)
 
-// What customers pay online reaches the shop's balance.
+// What customers pay online reaches the shop's balance. Accounts that nobody has opened yet begin with the orders there.
 onNotice((shopId, notice) => {
   const shop = shopById(shopId)
-  if (notice.type !== 'money' || !shop) return
-  moveMoney(shop, 'balance', notice.amount, { event: '订单收款', capitalType: 0, relateId: notice.orderId })
+  if (notice.type !== 'money' || !shop?.more.money) return
+  const order = shop.orders.find(({ id }) => id === notice.orderId)
+  if (order?.onlinePay !== 2) return
+  moveMoney(shop, 'balance', order.mainPay, { event: '订单收款', capitalType: 0, relateId: order.id })
 })

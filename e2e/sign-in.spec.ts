@@ -50,7 +50,6 @@ test('a day with the till: sign in, count cash in and out, rename the shop, sign
   await page.getByPlaceholder('请填写').fill('山茶与你')
   await page.getByRole('button', { name: '修改' }).click()
   await expect(top(page).getByText('山茶与你', { exact: true })).toBeVisible()
-  await page.goto('/#/admin/shop/myShop')
   expect((await backend.shop()).shops[1].info.merchantName).toBe('山茶与你')
 
   await page.goto('/#/admin/home/me')

@@ -4,10 +4,12 @@ import { accountApi } from '../../src/api/account'
 import { authApi } from '../../src/api/auth'
 import { cashierApi } from '../../src/api/cashier'
 import { mainWalletApi } from '../../src/api/main-wallet'
+import { orderApi } from '../../src/api/order'
 import { shopApi } from '../../src/api/shop'
 import { shopAdminApi } from '../../src/api/shop-admin'
 import { shopMoneyApi } from '../../src/api/shop-money'
 import { yuan } from '../../src/utils/money'
+import { demoPayCodes } from '../payment'
 import { call, openShops, signIn, type SignedIn } from '../testing'
 
 let owner: SignedIn
@@ -53,6 +55,15 @@ it('shows the balance only to those who may see money', async () => {
   expect((await assistant(accountApi.applyCash)).code).toBe(0)
   expect((await owner(accountApi.applyCash)).code).toBe(1)
   expect((await account()).balance).toBe(0)
+})
+
+it('adds to the balance what customers pay by code, not what went into the till', async () => {
+  const { balance } = await account()
+  const bill = { zjGathering: 1, isCashier: 1, modifyPrice: 12.34, sendType: 1, hasPay: 0 }
+  await owner(orderApi.createOrder, { ...bill, hasPay: 1, payWay: 4 })
+  const { id } = (await owner(orderApi.createOrder, bill)).data as { id: number }
+  await owner(orderApi.codePay, { id, authCode: demoPayCodes.paid })
+  expect((await account()).balance).toBe(yuan(balance! + 12.34))
 })
 
 it('fills the wallet when the recharge has been paid, once', async () => {

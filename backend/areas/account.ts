@@ -15,7 +15,7 @@ import { privacyPolicy, serviceAgreement } from '../seed/agreements'
 import { moneyIn, type MoneyRow, moneyRows, moveMoney, payoutAccount } from '../shopMoney'
 import { accountByMobile } from '../sessions'
 import { newId, shopById, state, stored } from '../shop'
-import { nowText } from '../time'
+import { now, nowText } from '../time'
 import { askPayment, onPaid } from './cashier'
 
 onOpen(authApi.getRegisterAgreement, () => ({ html: serviceAgreement }))
@@ -35,7 +35,8 @@ on(accountApi.mainMy, (_, { shop, staff, account }) => ({
   money: moneyIn(shop, 'cash'),
   walletBalance: moneyIn(shop, 'wallet'),
   cashAccount: payoutAccount(shop).cashAccount,
-  shopInfo: { deadline: '0000-00-00 00:00:00' },
+  // A shop that only buys has no membership yet.
+  shopInfo: { deadline: shop.info.onlyCg ? '0000-00-00 00:00:00' : `${now().getFullYear() + 1}-12-31 23:59:59` },
 }))
 
 on(accountApi.applyCash, (_, caller) => {
