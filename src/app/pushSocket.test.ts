@@ -1,0 +1,116 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { merchantApi } from '@/api/merchant'
+import { toast } from '@/platform/dialogs'
+import { playSound } from '@/platform/player'
+import { closePriceSocket, priceSocketFun } from './pushSocket'
+
+vi.mock('@/platform/player', () => ({ playSound: vi.fn(async () => undefined) }))
+vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
+const bind = vi.spyOn(merchantApi, 'initSocket').mockResolvedValue({ code: 1, data: {}, msg: '' })
+
+class FakeSocket {
+  static readonly OPEN = 1
+  static readonly CONNECTING = 0
+  static all: FakeSocket[] = []
+  readyState = FakeSocket.CONNECTING
+  sent: string[] = []
+  onopen?: () => void
+  onclose?: () => void
+  onmessage?: (event: { data: string }) => void
+  constructor(readonly url: string) {
+    FakeSocket.all.push(this)
+  }
+  open() {
+    this.readyState = FakeSocket.OPEN
+    this.onopen?.()
+  }
+  close() {
+    this.readyState = 3
+    this.onclose?.()
+  }
+  send(text: string) {
+    this.sent.push(text)
+  }
+  say(message: unknown) {
+    this.onmessage?.({ data: typeof message === 'string' ? message : JSON.stringify(message) })
+  }
+}
+const last = () => FakeSocket.all.at(-1)!
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('WebSocket', FakeSocket)
+  vi.clearAllMocks()
+  FakeSocket.all = []
+  localStorage.setItem('token', 'mine')
+  priceSocketFun()
+})
+afterEach(() => {
+  closePriceSocket()
+  vi.useRealTimers()
+})
+
+it('binds itself at every init and plays what it is told', async () => {
+  last().open()
+  last().say('no JSON')
+  last().say('null')
+  last().say({ type: 'init', client_id: 'a' })
+  last().say({ type: 'money', url: '/audio/money.wav' })
+  last().say({ type: 'new_order', url: 'https://sounds.example/new.mp3' })
+  last().say({ type: 'other', url: '/x.wav' })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(bind.mock.calls).toEqual([['a']])
+  const played = vi.mocked(playSound).mock.calls.map(([url]) => url)
+  expect(played).toEqual([expect.stringMatching(/^http.*\/audio\/money\.wav$/), 'https://sounds.example/new.mp3'])
+})
+
+it('shows an announcement that can’t be heard', async () => {
+  vi.mocked(playSound).mockRejectedValueOnce(new Error('blocked until the first tap'))
+  last().open()
+  last().say({ type: 'money', url: '/audio/money.wav' })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(toast).toHaveBeenCalledWith('收到一笔收款')
+})
+
+it('keeps the line awake while nothing arrives', () => {
+  last().open()
+  vi.advanceTimersByTime(9_000)
+  last().say({ type: 'money' })
+  vi.advanceTimersByTime(35_000)
+  expect(last().sent).toEqual(Array(3).fill('"ping"'))
+})
+
+it('comes back 5 s after a close, as often as it takes', () => {
+  for (let outage = 1; outage <= 30; outage++) {
+    last().open()
+    last().close()
+    vi.advanceTimersByTime(4_999)
+    expect(FakeSocket.all).toHaveLength(outage)
+    vi.advanceTimersByTime(1)
+    expect(FakeSocket.all).toHaveLength(outage + 1)
+  }
+})
+
+it('gives up after 20 tries in a row, until the phone is back on line', () => {
+  for (let tries = 0; tries < 30; tries++) {
+    last().close()
+    vi.advanceTimersByTime(5_000)
+  }
+  expect(FakeSocket.all).toHaveLength(21)
+  dispatchEvent(new Event('online'))
+  expect(FakeSocket.all).toHaveLength(22)
+})
+
+it('has one line at a time, and none after the login', () => {
+  const first = last()
+  first.open()
+  priceSocketFun()
+  expect(first.readyState).toBe(3)
+  last().open()
+  localStorage.clear()
+  closePriceSocket()
+  priceSocketFun()
+  dispatchEvent(new Event('online'))
+  vi.advanceTimersByTime(60_000)
+  expect(FakeSocket.all.map(({ readyState }) => readyState)).toEqual([3, 3])
+})
