@@ -6,6 +6,7 @@ import { Hono, type Context } from 'hono'
 import { bodyLimit } from 'hono/body-limit'
 import { compress } from 'hono/compress'
 import { cors } from 'hono/cors'
+import { getPath } from 'hono/utils/url'
 import { parse } from 'qs'
 import * as map from '../src/api'
 import type { Endpoint } from '../src/api/endpoint'
@@ -82,7 +83,8 @@ async function call(c: Context) {
   }
 }
 
-export const app = new Hono()
+// Pages write some addresses with a double slash.
+export const app = new Hono({ getPath: (request) => getPath(request).replace(/\/{2,}/g, '/') })
 
 // The app in its phone shell is served from elsewhere. A login travels in a header, never in a cookie.
 app.use('/api/*', cors())
@@ -120,8 +122,8 @@ const built = join(root, 'dist')
 // Without a build, as in development, the files of the app's own pictures still stand in public/.
 const site = serveStatic({
   root: existsSync(built) ? built : join(root, 'public'),
-  // Pages write some addresses with a double slash, and name some pictures by the host of the API.
-  rewriteRequestPath: (path) => path.replace(/\/{2,}/g, '/').replace(/^\/api\//, '/'),
+  // Pages name some pictures by the host of the API.
+  rewriteRequestPath: (path) => path.replace(/^\/api\//, '/'),
   onFound: (path, c) => c.header('Cache-Control', path.includes('/assets/') ? forever : 'no-cache'),
 })
 app.use('*', site)
