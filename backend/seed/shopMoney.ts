@@ -15,8 +15,8 @@ const taken = ['买打包纸和丝带', '付跑腿费', '早市补花', '换零�
 const put = ['备用金', '现金收款', '上门取的定金', '昨日营业款']
 
 /** 45 times somebody has opened the till, three times a day. */
-function till(move: Move) {
-  const { between, pick } = dice(45)
+function till({ id }: ShopBooks, move: Move) {
+  const { between, pick } = dice(44 + id)
   let left = 0
   for (let index = 0; index < 45; index++) {
     const takes = left > 400 && index % 3 > 0
@@ -83,5 +83,5 @@ export function seedMoney(shop: ShopBooks, move: Move) {
   if (shop.info.onlyCg) return
   wallet(move)
   online(shop, move)
-  till(move)
+  till(shop, move)
 }
