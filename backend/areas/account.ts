@@ -11,11 +11,12 @@ import { checkMobile, isMoney } from '../../src/utils/check'
 import { moneyText, yuan } from '../../src/utils/money'
 import { paged, period } from '../lists'
 import { type Caller, on, onOpen, refuse } from '../on'
+import { membership } from '../membership'
 import { privacyPolicy, serviceAgreement } from '../seed/agreements'
 import { moneyIn, type MoneyRow, moneyRows, moveMoney, payoutAccount } from '../shopMoney'
 import { accountByMobile } from '../sessions'
 import { newId, shopById, state, stored } from '../shop'
-import { now, nowText } from '../time'
+import { nowText } from '../time'
 import { askPayment, onPaid } from './cashier'
 
 onOpen(authApi.getRegisterAgreement, () => ({ html: serviceAgreement }))
@@ -35,8 +36,7 @@ on(accountApi.mainMy, (_, { shop, staff, account }) => ({
   money: moneyIn(shop, 'cash'),
   walletBalance: moneyIn(shop, 'wallet'),
   cashAccount: payoutAccount(shop).cashAccount,
-  // A shop that only buys has no membership yet.
-  shopInfo: { deadline: shop.info.onlyCg ? '0000-00-00 00:00:00' : `${now().getFullYear() + 1}-12-31 23:59:59` },
+  shopInfo: { deadline: membership(shop).deadline },
 }))
 
 on(accountApi.applyCash, (_, caller) => {

@@ -4,6 +4,7 @@ import { merchantApi } from '../../src/api/merchant'
 import { shopApi } from '../../src/api/shop'
 import { shopAdminApi, shopAdminApi2 } from '../../src/api/shop-admin'
 import { paged } from '../lists'
+import { membership } from '../membership'
 import { on } from '../on'
 import type { ShopBooks } from '../shop'
 
@@ -51,7 +52,7 @@ on(merchantApi.getFestList, () => named('festName', '情人节', '妇女节', '�
 export const shopTitle = ({ info }: ShopBooks): string =>
   info.shopName === '首店' ? info.merchantName : `${info.merchantName}·${info.shopName}`
 
-on(merchantApi.getShopInfoApi, (_, { shop }) => ({ ...shop.info, name: shopTitle(shop) }))
+on(merchantApi.getShopInfoApi, (_, { shop }) => ({ ...shop.info, ...membership(shop), name: shopTitle(shop) }))
 on(shopApi.currentShop, (_, { shop }) => shop.info)
 on(merchantApi.getShop, (_, { shop }) => ({ info: shop.info }))
 
