@@ -144,6 +144,31 @@ it('drops the reply for a class that is no longer looked at', async () => {
   expect(shown(list.sections)).toEqual(['玫瑰 2'])
 })
 
+it('shows what is known of a class until it has come, and takes a deleted item off', async () => {
+  const seen: string[][] = []
+  const items = vi.fn(async ({ classId }: { classId: unknown }) => {
+    seen.push(shown(list.sections))
+    return page([
+      [1, Number(classId)],
+      [2, Number(classId)],
+    ])
+  })
+  const list = usePagedItems({ menu, items, known: (classId) => [{ id: 1, classId: Number(classId) }] })
+  await list.reload()
+  expect([seen, shown(list.sections)]).toEqual([[['其他 1']], ['其他 1,2']])
+  list.drop('1')
+  expect(shown(list.sections)).toEqual(['其他 2'])
+})
+
+it('leaves a search alone that was typed while the classes came', async () => {
+  const items = vi.fn(async ({ search }: { search: string }) => page([[search ? 7 : 1, 2]]))
+  const list = usePagedItems({ menu, items })
+  const opening = list.reload()
+  list.py = 'mg'
+  await Promise.all([list.search(), opening])
+  expect([list.py, shown(list.sections)]).toEqual(['mg', ['玫瑰 7']])
+})
+
 it('keeps the hits of an emptied search until more is asked for', async () => {
   const items = vi.fn(async ({ search }: { search: string }) => page(search ? [[7, 2]] : [[2, 2]], 1))
   const list = usePagedItems({ menu, items })

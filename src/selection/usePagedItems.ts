@@ -19,10 +19,12 @@ interface Source {
   property?: 0 | 1
   /** A search looks through all classes, not only the one last listed. */
   searchesAll?: boolean
+  /** What the page knows of a class already: shown until its first page has come. */
+  known?: (classId: Item['id']) => readonly Item[]
 }
 
 /** Items that the backend lists page by page: one class at a time, or the hits of a search. */
-export function usePagedItems({ menu, items, property = 1, searchesAll = false }: Source) {
+export function usePagedItems({ menu, items, property = 1, searchesAll = false, known }: Source) {
   const query = { classId: 0 as Item['id'], search: '' }
   const opened = shallowRef<{ classIndex?: Record<string, any>; defaultClassId?: unknown }>({})
   const opening = shallowRef(false)
@@ -78,7 +80,8 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false }
     } finally {
       opening.value = false
     }
-    if (list.classes.length) await pick(0)
+    // Whoever typed in the meantime sees what they look for.
+    if (list.classes.length && !list.py) await pick(0)
   }
 
   function start() {
@@ -93,6 +96,7 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false }
     Object.assign(query, { classId: list.classes[index]!.id, search: '' })
     // Nothing of the last class is left under the finger.
     paged.resetList()
+    paged.data = (known?.(query.classId) ?? []).slice(0, paged.pageSize) as typeof paged.data
     return start()
   }
 

@@ -1,0 +1,101 @@
+import type { Page } from '@playwright/test'
+import { expect, signIn, test, top } from './fixtures'
+
+const card = (page: Page, name: string) => top(page).locator('article', { hasText: name })
+const add = (page: Page, name: string) => card(page, name).getByLabel('增加').click()
+const bar = (page: Page) => top(page).locator('footer.cart')
+const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).first().click()
+/** Two ways to a page within 600 ms count as a double tap. */
+const pause = (page: Page) => page.waitForTimeout(650)
+
+test('flowers and a bouquet for a customer: no reload and no way back loses them', async ({ page, backend }) => {
+  const { customers, materials, goods } = (await backend.shop()).shops[0]
+  const customer = customers[3]
+  const [rose] = materials
+  const bouquet = goods.find(({ id }: { id: number }) => id === rose.id)
+
+  await signIn(page, '/admin/custom/selectCustom')
+  await top(page).getByPlaceholder('输入拼音首字母搜索').fill(customer.py.toLowerCase())
+  await top(page).getByRole('button', { name: customer.name }).click()
+  await expect(page.getByRole('heading', { name: customer.name })).toBeVisible()
+  await add(page, rose.name)
+  await add(page, rose.name)
+  await expect(bar(page)).toContainText(`已选 2扎￥${2 * rose.skPrice}`)
+
+  // The bouquet has the rose's number.
+  await tap(page, '选花束')
+  await add(page, bouquet.name)
+  const total = 2 * rose.skPrice + bouquet.price
+  await expect(bar(page)).toContainText(`￥${total}`)
+  await page.reload()
+  await expect(bar(page)).toContainText(`￥${total}`)
+  await expect(card(page, bouquet.name).locator('.count')).toHaveText('1')
+
+  await pause(page)
+  await tap(page, '选花材')
+  await expect(card(page, rose.name).locator('.count')).toHaveText('2扎')
+  await bar(page).locator('.left').click()
+  await expect(top(page).locator('.panel li')).toHaveText([/2扎/, /1份/])
+  await bar(page).getByRole('button', { name: '选好了' }).dblclick()
+  await expect(page).toHaveURL(new RegExp(`billing/affirm\\?customId=${customer.id}&.*fromType=item`))
+})
+
+test('a mixed flower is chosen by colour', async ({ page, backend }) => {
+  const { materials } = (await backend.shop()).shops[0]
+  const mixed = materials.find(({ variety }: { variety: number }) => variety === 1)
+  await signIn(page, '/admin/billing/index2?customId=3001')
+  const more = (colour: string) => top(page).locator('li', { hasText: colour }).locator('.van-stepper__plus').click()
+
+  const find = () => top(page).getByPlaceholder('这里搜索').fill(mixed.name)
+
+  await find()
+  await add(page, mixed.name)
+  await more('红色')
+  await more('白色')
+  await tap(page, '确认（2）')
+  await expect(card(page, mixed.name).locator('.count')).toHaveText('2扎')
+  await expect(bar(page)).toContainText(`￥${2 * mixed.skPrice}`)
+
+  // The picks come back, at another price; a reload leads back to the bill.
+  await pause(page)
+  await add(page, mixed.name)
+  await more('白色')
+  await top(page).getByLabel('单价').fill('30')
+  await pause(page)
+  await tap(page, '确认（3）')
+  await expect(bar(page)).toContainText('￥90')
+  await pause(page)
+  await add(page, mixed.name)
+  await expect(top(page).getByText('剩余').first()).toBeVisible()
+  await page.reload()
+  await expect(bar(page)).toContainText('￥90')
+
+  await find()
+  await add(page, mixed.name)
+  await tap(page, '清除全部')
+  await page.getByRole('button', { name: '确认', exact: true }).last().click()
+  await expect(bar(page)).toContainText('￥0')
+  expect(await page.evaluate(() => localStorage.getItem('xj3001'))).toBe('[]')
+})
+
+test('a barcode puts its flower on the bill; a deleted flower is found no more', async ({ page, backend }) => {
+  const { materials } = (await backend.shop()).shops[0]
+  const [rose, pink] = materials
+  await signIn(page, '/admin/billing/index2')
+  const scan = async (code: string) => {
+    await top(page).getByRole('button', { name: '扫一扫' }).last().click()
+    await page.getByPlaceholder('也可以输入条码数字').fill(code)
+    await page.getByRole('button', { name: '确定' }).click()
+  }
+  await scan(String(pink.itemId))
+  await expect(top(page).locator('.panel li')).toHaveText([new RegExp(`${pink.name}.*1扎`)])
+  await top(page).getByLabel('关闭').click()
+
+  await card(page, rose.name).getByLabel('删除').click()
+  await page.getByRole('button', { name: '确认', exact: true }).click()
+  await expect(card(page, rose.name)).toHaveCount(0)
+  await scan(String(rose.itemId))
+  await expect(page.getByText('未找到对应商品')).toBeVisible()
+  await bar(page).getByRole('button', { name: '选好了' }).click()
+  await expect(page.getByText('请选择客户')).toBeVisible()
+})
