@@ -14,7 +14,10 @@ const config: CapacitorConfig = {
   appName: 'Petalyst',
   webDir: 'dist',
   backgroundColor: '#f5f5f5',
-  android: pushKeys ? {} : { includePlugins: withoutPush },
+  android: {
+    adjustMarginsForEdgeToEdge: 'auto',
+    ...(!pushKeys && { includePlugins: withoutPush }),
+  },
   plugins: {
     PushNotifications: { presentationOptions: ['badge', 'sound', 'alert'] },
   },
