@@ -18,7 +18,7 @@ let underway = { token: '', since: 0 }
  * with the line or in a reload, it first looks whether that one has arrived after all, and asks. Gives nothing while
  * another bill is on its way. Rejects as every call does.
  *
- *   const showBooked = useShowBooked()
+ *   const { showBooked } = useBookedBill()
  *   const reply = await bookBill(bill)
  *   if (reply?.id) {
  *     cart.clear()
@@ -96,16 +96,22 @@ async function findSent(customId: number): Promise<BookedBill | undefined> {
   return { id, orderId: id, orderSn, actPrice, status }
 }
 
-/**
- * Goes on from a booked bill in place of its page: to the customer's pay code while it is unpaid, else to the result.
- * Whoever has left the page meanwhile stays where they are.
- */
-export function useShowBooked() {
+/** Where a booked bill leads, in place of its page. Whoever has left the page meanwhile stays where they are. */
+export function useBookedBill() {
   const page = inject(pageKey)
-  return async ({ id, orderSn, actPrice, status }: BookedBill) => {
-    if (topPage.value !== page) toast('开单成功')
-    else if (Number(status) === OrderStatus.waitPay) {
-      await replacePage(`/admin/billing/toPay${parse({ orderId: id, orderSn, actPrice })}`)
-    } else await replacePage(`/admin/billing/result${parse({ orderId: id })}`)
+
+  async function goOn(url: string, query: Record<string, unknown>) {
+    if (topPage.value === page) await replacePage(url + parse(query))
+    else toast('开单成功')
+  }
+  const showResult = (orderId: number, orderSn?: string) => goOn('/admin/billing/result', { orderId, orderSn })
+
+  return {
+    showResult,
+    /** An unpaid bill waits for the customer's pay code. */
+    showBooked: ({ id: orderId, orderSn, actPrice, status }: BookedBill) =>
+      Number(status) === OrderStatus.waitPay
+        ? goOn('/admin/billing/toPay', { orderId, orderSn, actPrice })
+        : showResult(orderId),
   }
 }

@@ -1,0 +1,132 @@
+import type { billQuery } from '@/features/billing/useBill'
+import { storage } from '@/platform/storage'
+import { SendType } from '@/records/order'
+import type { Rows } from '@/selection/rows'
+import type { ReductionRule } from './freight'
+import type { useBillPrice } from './useBillPrice'
+import type { useRunner } from './useRunner'
+
+/** 0 by the customer's pay code, 1 offline, 2 on account, 4 from the balance. */
+export type HasPay = 0 | 1 | 2 | 4
+
+export const hasPayList: { id: HasPay; name: string; question: string; hint: string }[] = [
+  { id: 0, name: '扫码', question: '确认扫码？', hint: '扫码付款、分享小程序付款 选扫码；仅支持自取' },
+  { id: 4, name: '余额', question: '确认余额支付？', hint: '使用余额支付' },
+  { id: 1, name: '线下', question: '确认线下付款？', hint: '' },
+  { id: 2, name: '挂账', question: '确认挂账？', hint: '客户要赊账欠款的 选挂账' },
+]
+
+/** The channels of an offline payment. */
+export const payWayList = [
+  { id: 0, name: '线下微信（收款码）' },
+  { id: 1, name: '线下支付宝（收款码）' },
+  { id: 4, name: '现金' },
+  { id: 5, name: '银行卡' },
+]
+
+/** What the florist chooses on a bill. All of it is sent, in this order; what was never set is left out. */
+export const emptyBill = () => ({
+  shopId: '' as number | string,
+  shopName: '',
+  receiveProvince: '',
+  receiveCity: '',
+  receiveFloor: '',
+  receiveAddress: '',
+  receiveLong: '',
+  receiveLat: '',
+  /** As records count it: 0 own delivery, 1 pick-up, 2 runner, 3 logistics. */
+  sendType: 1,
+  sendSide: '2',
+  sendDate: '',
+  /** Empty: today. */
+  reachDate: '',
+  reachPeriod: '12:00',
+  historyDate: '',
+  sendCost: '' as number | string,
+  /** The fee typed while the shop delivers free. */
+  customSendCost: 0 as number | string,
+  customId: '' as number | string,
+  packCost: '',
+  product: '',
+  remark: '',
+  /** The channel of an offline payment. */
+  payWay: 0,
+  /** 1 prints a receipt, 2 doesn't. */
+  needPrint: 2,
+  /** 1: the customer has the goods already. */
+  getGoods: 1,
+  hasPay: 0 as HasPay,
+  getStaffName: '',
+  /** 1: prices other than the shop's own have been agreed to. */
+  dealPrice: 0,
+  needWork: 0,
+  fromType: 1,
+  reductionRule: 0 as ReductionRule,
+  callErrand: 0,
+  weight: 1 as number | string,
+  deliveryRemark: '',
+  customName: undefined as string | undefined,
+  getStaffId: undefined as number | undefined,
+})
+
+export type BillForm = ReturnType<typeof emptyBill>
+
+/** The cart as the bill's lines. */
+export const billLines = (rows: Rows) =>
+  rows.map(({ id, classId, itemId, remark, property, ...row }) => {
+    const bigNum = Number(row.bigCount) || 0
+    const smallNum = Number(row.smallCount) || 0
+    return {
+      productId: id,
+      bigNum,
+      smallNum,
+      classId,
+      itemId,
+      unitPrice: Number(row.userPrice) || 0,
+      remark,
+      property,
+      unitType: bigNum > 0 ? 0 : 1,
+      num: bigNum > 0 ? bigNum : smallNum,
+    }
+  })
+
+interface Bill {
+  form: BillForm
+  query: ReturnType<typeof billQuery>
+  rows: Rows
+  price: Pick<ReturnType<typeof useBillPrice>, 'modifyPrice' | 'selectedHb'>
+  runner: Pick<ReturnType<typeof useRunner>, 'selectedDeliveryData' | 'showDistance' | 'pickupTime'>
+}
+
+/** All that is posted. */
+export function billRequest({ form, query, rows, price, runner }: Bill) {
+  const rides = form.sendType === SendType.runner
+  const callErrand = rides ? form.callErrand : 0
+  const quote = rides ? runner.selectedDeliveryData : undefined
+  const packet = price.selectedHb
+  return {
+    ...form,
+    product: JSON.stringify(billLines(rows)),
+    callErrand,
+    modifyPrice: price.modifyPrice,
+    // Both are in the amount already.
+    skipMemberDiscount: 1,
+    skipShopMeetCut: 1,
+    ...(quote && {
+      deliveryPlatform: quote.en_name,
+      deliveryPrice: quote.priceNumber,
+      deliveryDistance: runner.showDistance,
+      deliveryBracketContent: quote.bracketContent,
+      deliveryAllParams: quote,
+      ...(callErrand && { pickupTime: runner.pickupTime.value }),
+    }),
+    ...(packet && { hbId: packet.id, hbAmount: packet.amount }),
+    // The colours that were picked for the bill's flowers.
+    xj: JSON.stringify(storage.getJson(`xj${query.customId}`) ?? ''),
+    orderType: 2,
+    orderId: query.orderId,
+    book: query.book,
+    reduceStock: query.reduceStock,
+    version: 3,
+  }
+}

@@ -1,0 +1,94 @@
+import { yuan } from '@/utils/money'
+
+/** What a same-city platform asks for the ride: `price` in fen, `distance` in metres. */
+export interface Quote {
+  en_name: string
+  name: string
+  price?: number | string
+  distance?: number | string
+  /** False when the platform can't take the order. */
+  isAble?: boolean
+  type?: string
+  [field: string]: unknown
+}
+
+export interface ShownQuote extends Quote {
+  displayName: string
+  /** What the name says in brackets, such as a level of service. */
+  bracketContent: string
+  priceText: string
+  priceNumber: number
+}
+
+/** The quotes that can be taken, as tiles show them. */
+export const readQuotes = (list: Quote[]): ShownQuote[] =>
+  list
+    .filter(({ isAble }) => isAble !== false)
+    .map((quote) => {
+      const [name = '', inBrackets = ''] = quote.name.split('(')
+      const bracketContent = inBrackets.replace(')', '')
+      const priceText = (Math.round(Number(quote.price ?? 0) / 10) / 10).toFixed(1)
+      return {
+        ...quote,
+        ...(quote.en_name === 'didi' && bracketContent && { type: bracketContent }),
+        displayName: name.trim() || quote.name,
+        bracketContent,
+        priceText,
+        priceNumber: Number(priceText),
+      }
+    })
+
+export const distanceText = (metres: number): string =>
+  metres > 100 ? `${(metres / 1000).toFixed(1)}公里` : `${metres} 米`
+
+/** 0: no free delivery. 1: by flower materials. 2: by distance, as for bouquets. */
+export type ReductionRule = 0 | 1 | 2
+
+/** How far, and for how much, the shop delivers free. */
+export interface FreeDelivery {
+  hcFreeKm?: number | string
+  hcMap?: { num?: number | string; price?: number | string; distance?: number | string }[] | string
+  hsFreeKm?: number | string
+  hsAddFee?: number | string
+}
+
+export interface Load {
+  /** In metres. */
+  distance: number
+  bundles: number
+  /** What the goods cost. */
+  price: number
+}
+
+const metres = (kilometres: number | string | undefined) => 1000 * (Number(kilometres) || 0)
+
+/** The backend sends the rows as a list or as the text of one. */
+function rowsOf(hcMap: FreeDelivery['hcMap']) {
+  if (typeof hcMap !== 'string') return hcMap ?? []
+  try {
+    const rows = JSON.parse(hcMap)
+    return Array.isArray(rows) ? (rows as Exclude<FreeDelivery['hcMap'], string | undefined>) : []
+  } catch {
+    return []
+  }
+}
+
+/** Whether a rule delivers free. */
+export function checkMapRule(rule: ReductionRule, { distance, bundles, price }: Load, shop: FreeDelivery): boolean {
+  if (!rule) return false
+  if (distance <= metres(rule === 1 ? shop.hcFreeKm : shop.hsFreeKm)) return true
+  return (
+    rule === 1 &&
+    rowsOf(shop.hcMap).some(
+      (row) =>
+        bundles >= (Number(row.num) || 0) && price >= (Number(row.price) || 0) && distance <= metres(row.distance),
+    )
+  )
+}
+
+/** The fee under a rule: the platform's price, nothing, or so much for each kilometre begun beyond the free ones. */
+export function ruleFee(rule: ReductionRule, quotePrice: number, load: Load, shop: FreeDelivery): number {
+  if (checkMapRule(rule, load, shop)) return 0
+  if (rule !== 2) return quotePrice
+  return yuan(Math.ceil((load.distance - metres(shop.hsFreeKm)) / 1000) * (Number(shop.hsAddFee) || 0))
+}

@@ -1,0 +1,74 @@
+import { computed, reactive, ref, watch } from 'vue'
+import type { RedPacket } from '@/records/redPacket'
+import { yuan } from '@/utils/money'
+import { pickWholeOrderDiscount, type ShopOffer } from './billPrice'
+
+interface Basis {
+  /** What the goods cost. */
+  goods: number
+  bundles: number
+  /** What the ride adds. */
+  freight: number | string
+  /** What the customer pays of the price as a member. */
+  discount: number | string | undefined
+  offer: ShopOffer
+  book: number | string | undefined
+}
+
+/**
+ * From the goods to the amount that is collected: the freight on top, a red packet off, then the better of the
+ * member's and the shop's discount, or a rate chosen by hand. Whenever that comes out anew, it replaces what was typed.
+ */
+export function useBillPrice(basis: () => Basis) {
+  const hbData = ref<RedPacket[]>([])
+  const selectedHbId = ref<RedPacket['id'] | string>()
+  const discountValue = ref(0)
+  const modifyPrice = ref<number | string>(0)
+
+  const preDiscountPrice = computed(() => yuan(yuan(basis().goods) + yuan(basis().freight)))
+  const usable = computed(() =>
+    hbData.value.filter(({ minConsume }) => preDiscountPrice.value >= (Number(minConsume) || 0)),
+  )
+  const selectedHb = computed(() => usable.value.find(({ id }) => String(id) === String(selectedHbId.value)))
+  const systemPrice = computed(() => Math.max(0, yuan(preDiscountPrice.value - yuan(selectedHb.value?.amount))))
+
+  const pick = computed(() => pickWholeOrderDiscount(systemPrice.value, basis().bundles, basis()))
+  const due = computed(() =>
+    discountValue.value > 0
+      ? yuan(systemPrice.value * discountValue.value)
+      : yuan(Math.max(0, systemPrice.value - pick.value.save)),
+  )
+  watch(due, (price) => (modifyPrice.value = price), { immediate: true, flush: 'sync' })
+
+  // A packet that fell out of reach is not taken up again by itself.
+  watch(selectedHb, (packet) => packet || (selectedHbId.value = undefined))
+
+  /** What makes the amount differ from the price of the goods. */
+  const hint = computed(() => {
+    const amount = Number(modifyPrice.value) || 0
+    const difference = yuan(Math.abs(amount - systemPrice.value))
+    if (amount > systemPrice.value) return { type: 'more', text: `人工包装费 ¥${difference}` }
+    const { type, save } = pick.value
+    if (!discountValue.value && save > 0) {
+      return { type: 'less', text: `${type === 'member' ? '会员折扣' : '门店满减优惠'} -¥${save}` }
+    }
+    return amount > 0 && difference ? { type: 'less', text: `优惠 ¥${difference}` } : undefined
+  })
+
+  return reactive({
+    hbData,
+    selectedHbId,
+    selectedHb,
+    hasAvailableHb: computed(() => usable.value.length > 0),
+    preDiscountPrice,
+    systemPrice,
+    discountValue,
+    modifyPrice,
+    hint,
+    /** 1 means no discount at all, the member's and the shop's included. */
+    setDiscount(rate: number) {
+      discountValue.value = rate > 0 ? rate : 1
+      modifyPrice.value = due.value
+    },
+  })
+}
