@@ -3,6 +3,7 @@ import { hideLoading, showLoading, toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
 import { constant } from '@/utils/constants'
 import { formBody, parse } from '@/utils/query'
+import { emit } from './events'
 
 /** Network time-out of the whole app. */
 export const timeout = 60_000
@@ -53,6 +54,7 @@ async function send(url: string, request: RequestInit, config: CallConfig): Prom
     storage.remove('token', 'shopUser', 'account')
     if (token) endLogin()
   }
+  if (code === 1) emit('called', url.split('?')[0]!)
   if (config.hideError) return reply as Reply
   if (!answered) {
     toast('网络异常，请稍后重试')
@@ -67,7 +69,6 @@ async function send(url: string, request: RequestInit, config: CallConfig): Prom
 
 /** The one way to the backend: adds the login, encodes, and turns the reply's code into a settled promise. */
 export const client: Client = {
-  get: (url, params = {}, config = {}) =>
-    send(url + parse(params, url.includes('?')), {}, config),
+  get: (url, params = {}, config = {}) => send(url + parse(params, url.includes('?')), {}, config),
   post: (url, data = {}, config = {}) => send(url, { method: 'POST', body: formBody(data) }, config),
 }

@@ -5,6 +5,8 @@ import { onScopeDispose } from 'vue'
 export type Events = {
   /** An order has changed: its new state, as far as the sender knows it. */
   updateOrderStatus: { id: string | number; status?: number; sendStatus?: number }
+  /** The backend has done what was asked: the path of the call. News from the push channel reads "/order/new". */
+  called: string
   /** A code scanned by a handset's own scanner. */
   listenGetScanCode: string
 }

@@ -4,6 +4,7 @@ import { playSound } from '@/platform/player'
 import { storage } from '@/platform/storage'
 import { constant, pushSocketHost } from '@/utils/constants'
 import { timeout } from './client'
+import { emit } from './events'
 
 /** The backend's channel to the open app: money received and new orders, each with a sound to play. */
 interface Message {
@@ -82,6 +83,7 @@ function receive(text: string) {
   } catch {
     return
   }
+  if (message?.type === 'money' || message?.type === 'new_order') emit('called', '/order/new')
   switch (message?.type) {
     case 'init':
       return void merchantApi.initSocket(message.client_id).catch(() => undefined)

@@ -34,7 +34,11 @@ export function usePagedList<Row = any>(
     failed: false,
     total: 0,
     totalPage: 0,
+    /** What came with the rows last taken over: counts, totals. */
+    info: {} as Record<string, any>,
     reload,
+    restart,
+    refresh,
     more,
     resetList,
   })
@@ -53,24 +57,39 @@ export function usePagedList<Row = any>(
     await ask(1)
   }
 
+  /** From the first page, with other filters: the rows shown are none of them and go at once. */
+  function restart() {
+    resetList()
+    return reload()
+  }
+
+  /** Again, every page that is shown: whoever has scrolled down to the last of them stays there. */
+  async function refresh() {
+    round++
+    await ask(1, Math.max(1, list.page - 1))
+  }
+
   /** The next page, unless there is none or one is on its way. */
   async function more() {
     if (!list.loading && !list.finished && list.page > 1) await ask(list.page)
   }
 
-  async function ask(page: number) {
+  async function ask(page: number, last = page) {
     const mine = round
     list.loading = true
     list.failed = false
     try {
-      const reply = await load(page, pageSize)
+      const numbers = Array.from({ length: last - page + 1 }, (_, index) => page + index)
+      const replies = await Promise.all(numbers.map((number) => load(number, pageSize)))
       if (mine !== round) return
-      const rows = rowsOf(reply, options.key) as UnwrapRef<Row>[]
+      const reply = replies.at(-1)!
+      const rows = replies.flatMap((one) => rowsOf(one, options.key)) as UnwrapRef<Row>[]
       list.data = (page === 1 ? rows : [...list.data, ...rows]) as typeof list.data
+      list.info = reply.data ?? {}
       list.totalPage = reply.data?.totalPage ?? reply.totalPage ?? 0
       list.total = Number(reply.data?.totalNum ?? list.totalPage * pageSize)
       list.finished = !reply.data?.moreData
-      list.page = page + 1
+      list.page = last + 1
     } catch (reason) {
       if (mine === round) list.failed = true
       if (reason instanceof Error) throw reason

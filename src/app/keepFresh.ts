@@ -1,0 +1,38 @@
+import { useLoginStore } from '@/stores/login'
+import { listen } from './events'
+import { onHide, onShow, usePage } from './usePage'
+
+/** Calls that leave the shop as it was. */
+const reads = /\/(get|check)-|\/address$|(list|detail|info|profile|stat|freight|quotes|reason|relate|print(-order)?)$/
+
+/** Whether a call may have changed records of these areas of the backend. */
+export const mayChange = (path: string, areas: string[]): boolean =>
+  areas.includes(path.split('/')[1]!) && !reads.test(path)
+
+/**
+ * Loads when the page first shows to somebody signed in, and again after any call that may have changed what it shows:
+ * at once while it is on top, else as soon as it comes back. `due` is asked on each show whether to load even so.
+ */
+export function keepFresh(load: () => unknown, areas: string[], due = () => false) {
+  const login = useLoginStore()
+  let shown = false
+  let changed = true
+
+  function check(wanted = false) {
+    if (!shown || !login.isSignedIn || !(changed || wanted)) return
+    changed = false
+    void load()
+  }
+
+  listen('called', (path) => {
+    if (!mayChange(path, areas)) return
+    changed = true
+    check()
+  })
+  onShow(() => {
+    shown = true
+    check(due())
+  })
+  onHide(() => (shown = false))
+  usePage().init(() => check())
+}
