@@ -24,6 +24,8 @@ const tariffs: [platform: string, type: string, start: number, more: number, rea
   ['fengniao', '约50分钟送达', 7, 2.4, 6],
 ]
 
+export const platforms = tariffs.map(([platform]) => platform)
+
 interface Place {
   lat: string
   long: string

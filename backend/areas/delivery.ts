@@ -1,11 +1,24 @@
 import { deliveryApi } from '../../src/api/delivery'
 import { expressApi } from '../../src/api/express'
 import { intraCityApi } from '../../src/api/intra-city'
+import { platformText } from '../../src/records/order'
 import { findCustomer } from '../ledger'
 import { on, refuse } from '../on'
 import { findOrder } from '../orders'
-import { callRunner, cancelRunner, quotes, runnerReports } from '../runners'
+import { callRunner, cancelRunner, platforms, quotes, runnerReports } from '../runners'
 import { shopTitle } from './shop'
+
+// The demo shop has an account with every platform that gives quotes.
+on(deliveryApi.getPlatformList, () => ({
+  platformList: platforms.map((id) => ({
+    id,
+    name: platformText(id),
+    logo: '🛵',
+    is_authorized: true,
+    access_type: '商家自有账号',
+    balance: 200,
+  })),
+}))
 
 on(deliveryApi.address, ({ orderId }, { shop }) => {
   const { receiveUserName, fullAddress, lat, long } = findOrder(shop, orderId)
@@ -43,6 +56,6 @@ on(deliveryApi.cancelDeliveryOrder, ({ hdOrderId }, { shop }) => cancelRunner(fi
 
 on(expressApi.expressDetail, ({ orderId }, { shop }) => ({ wxOrderId: `wx${findOrder(shop, orderId).id}` }))
 
-on(intraCityApi.mockNotify, ({ orderStatus, wxOrderId = '' }, { shop }) =>
+on(intraCityApi.mockNotify, ({ orderStatus = '', wxOrderId = '' }, { shop }) =>
   runnerReports(findOrder(shop, wxOrderId.replace(/^wx/, '')), orderStatus),
 )

@@ -1,4 +1,6 @@
-import { get, post } from './endpoint'
+import type { Code } from '../records/codes'
+import type { Staff } from '../records/shop'
+import { get, type Paged, post } from './endpoint'
 
 export const shopAdminApi = {
   closeRemindChange: post('/shop-admin/close-remind-change'),
@@ -11,7 +13,7 @@ export const shopAdminApi = {
 
 export const shopAdminApi2 = {
   setManager: get('/shop-admin/set-manager'),
-  getStaffList: get('/shop-admin/list'),
+  getStaffList: get<{ page?: Code }, Paged<Staff>>('/shop-admin/list'),
   getStaffDet: get('/shop-admin/detail'),
   addStaff: post('/shop-admin/prepare-bind'),
   updateStaff: post('/shop-admin/update'),

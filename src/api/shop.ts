@@ -1,4 +1,4 @@
-import type { Shop } from '../records/shop'
+import type { AutoShipRow, Shop } from '../records/shop'
 import { get, post } from './endpoint'
 
 export const shopApi = {
@@ -40,6 +40,7 @@ export const shopApi = {
   delWl: get('/wl/del-wl'),
   getAllWl: get('/wl/get-all-wl'),
   getWlList: get('/wl/list'),
-  getAutoFhHours: get('/shop/auto-fh-hours'),
-  setAutoFhHours: get('/shop/auto-fh-hours'),
+  getAutoFhHours: get<void, { rows: AutoShipRow[] }>('/shop/auto-fh-hours'),
+  /** `hours` is the JSON text of a record: the hours of each send type. */
+  setAutoFhHours: get<{ hours: string }, { rows: AutoShipRow[] }>('/shop/auto-fh-hours'),
 }

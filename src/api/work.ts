@@ -1,3 +1,4 @@
+import type { Code } from '../records/codes'
 import { get, post } from './endpoint'
 
 export const workApi = {
@@ -8,5 +9,5 @@ export const workApi = {
   cancelWork: get('/work/cancel'),
   goodsCreateFn: post('/work/goods-create'),
   getInfoByOrderId: get('/work/get-info-by-order-id'),
-  needWork: get('/work/need-work'),
+  needWork: get<{ id: Code }, void>('/work/need-work'),
 }

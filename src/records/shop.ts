@@ -88,3 +88,10 @@ export interface Dictionaries {
   expressList: { id: number; deliveryId: string; deliveryName: string }[]
   miniOriginalId: { current: Record<string, string> }
 }
+
+/** After how many hours paid orders of one send type count as shipped by themselves; 0 for never. */
+export interface AutoShipRow {
+  sendType: number
+  name: string
+  hours: number | string
+}
