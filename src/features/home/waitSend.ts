@@ -1,0 +1,14 @@
+import { isGroupBuy, type OrderRow, SendType } from '@/records/order'
+
+/** The group has not come together yet, so nothing may leave the shop. */
+export const isGroupBuying = (order: OrderRow): boolean => isGroupBuy(order) && Number(order.groupBuyStatus) !== 2
+
+/** A runner has the order, or had it: it moves along with what the platform reports. */
+const isWithRunner = ({ sendType, sendStatus }: OrderRow): boolean =>
+  Number(sendType) === SendType.runner && [-1, 0, 1, 2, 4, 5].includes(Number(sendStatus))
+
+/** Why an order can't be shipped together with others, or an empty text. */
+export function unshippableText(order: OrderRow): string {
+  if (isGroupBuying(order)) return '拼团未成功不能发货'
+  return isWithRunner(order) ? '跑腿送货无需确认' : ''
+}
