@@ -1,6 +1,5 @@
 import { birthdayGiftApi } from '../../src/api/birthday-gift'
 import { consoleApi } from '../../src/api/console'
-import { get } from '../../src/api/endpoint'
 import { PayWay } from '../../src/records/order'
 import { birthdays } from '../customers'
 import { dayFigures, total, waitingToShip } from '../figures'
@@ -26,7 +25,7 @@ on(consoleApi.consoleIndex, (_, { shop, staff, account }) => {
   }
 })
 
-on(get('/console/stat'), (_, { shop, staff }) => {
+on(consoleApi.getStat, (_, { shop, staff }) => {
   if (!staff.lookMoney) return { overview: [] }
   const materials = shop.materials.filter(({ delStatus }) => !delStatus)
   const worth = total(materials, (row) => (Math.max(0, row.stems) / row.ratio) * unitPrices(row).bigPrice)

@@ -1,5 +1,7 @@
+import { adminApi } from '../../src/api/admin'
 import { ghsApi } from '../../src/api/ghs'
 import { on } from '../on'
+import { stored } from '../shop'
 import { addSupplier, findSupplier, unknownWholesalers } from '../suppliers'
 
 on(ghsApi.getList, (_, { shop }) => ({ list: shop.suppliers.filter(({ delStatus }) => !delStatus), ad: [] }))
@@ -16,3 +18,13 @@ on(ghsApi.searchNearbyGhs, (_, { shop }) => {
 on(ghsApi.changeDelStatus, ({ ghsId, delStatus }, { shop }) => {
   findSupplier(shop, ghsId).delStatus = Number(delStatus)
 })
+
+/** Who has promised to mind from which wholesaler they buy. */
+const warned = stored('warnedOfSuppliers', (): number[] => [])
+
+on(ghsApi.hasMoreGhs, (_, { shop, staff }) => {
+  const several = shop.suppliers.filter(({ delStatus }) => !delStatus).length > 1
+  return { needNotice: several && !warned(shop).includes(staff.id) ? 1 : 0 }
+})
+
+on(adminApi.hasNotice, (_, { shop, staff }) => void warned(shop).push(staff.id))

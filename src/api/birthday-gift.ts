@@ -1,7 +1,8 @@
+import type { BirthdaySummary } from '../records/workbench'
 import { get } from './endpoint'
 
 export const birthdayGiftApi = {
-  getWorkbenchSummary: get('/birthday-gift/workbench-summary'),
+  getWorkbenchSummary: get<void, BirthdaySummary>('/birthday-gift/workbench-summary'),
   getBoardList: get('/birthday-gift/board-list'),
   getBoardCounts: get('/birthday-gift/board-counts'),
   getGiftStats: get('/birthday-gift/gift-stats'),

@@ -1,16 +1,18 @@
+import type { Banner, Supplier } from '../records/supplier'
 import { get, post } from './endpoint'
 
 export const ghsApi = {
   calcCustomPtFee: get('/ghs/calc-custom-pt-fee'),
-  hasMoreGhs: get('/ghs/remind-more-ghs'),
+  hasMoreGhs: get<void, { needNotice: number }>('/ghs/remind-more-ghs'),
   getGhsData: get('/ghs/get-ghs-data'),
   getWlList: get('/ghs/get-wl-list'),
   addGhsFn: post('/ghs/add-ghs'),
-  changeDelStatus: get('/ghs/change-del-status'),
+  changeDelStatus: get<{ delStatus: number; ghsId: number }, void>('/ghs/change-del-status'),
   getGhsWl: get('/ghs/get-all-wl'),
   hasClassRemind: get('/ghs/has-class-remind'),
   getClassRemind: get('/ghs/get-class-remind'),
-  getList: get('/ghs/list'),
+  /** Whole, with the banners above it, unless a page is asked for. */
+  getList: get<{ page?: number; name?: string }, { list: Supplier[]; ad?: Banner[] }>('/ghs/list'),
   getGhsDataApi: get('/ghs/detail'),
   ghsInfo: get('/ghs/info'),
   getCustomLevel: get('/ghs/get-custom-level'),
@@ -20,7 +22,7 @@ export const ghsApi = {
   balanceChangeList: get('/ghs-balance-change/list'),
   getRechargeList: get('/ghs-recharge/list'),
   refundGhsRecharge: post('/ghs-recharge/refund'),
-  searchNearbyGhs: get('/ghs/search-nearby-ghs'),
+  searchNearbyGhs: get<{ locationType: string; lat: number; long: number }, void>('/ghs/search-nearby-ghs'),
   ghsCommonInfo: get('/ghs/common-info'),
   getGhsNoticeDetail: get('/ghs/ghs-notice-detail'),
 }

@@ -1,10 +1,25 @@
-import { get, post } from './endpoint'
+import type { Code } from '../records/codes'
+import type { Refund } from '../records/refund'
+import { get, type Paged, post } from './endpoint'
+
+/** The after-sales of one order, or those that pass the filters; -1 lets any `status` and `sameDay` through. */
+interface RefundListQuery {
+  page?: number
+  orderSn?: string
+  status?: number
+  sameDay?: number
+  customId?: Code
+  useDefaultLast30?: number
+  refundSearchTime?: string
+  startTime?: string
+  endTime?: string
+}
 
 export const refundApi = {
   refundAmount: get('/refund/refund-amount'),
   allRefund: get('/refund/all-refund'),
   refundDetail: get('/refund/detail'),
-  refundList: get('/refund/list'),
+  refundList: get<RefundListQuery, Paged<Refund> & { totalRefundPrice: number }>('/refund/list'),
   passRefund: post('/refund/pass'),
   rejectRefund: post('/refund/reject'),
   createFreeRefund: post('/refund/create-free-refund'),

@@ -10,7 +10,7 @@ export interface PhonePosition {
 
 const options: PositionOptions = { enableHighAccuracy: true, timeout: 15_000, maximumAge: 60_000 }
 
-const refused = '请开启定位权限'
+export const refused = '请开启定位权限'
 const switchedOff = '请先开启系统定位服务'
 
 const ofBrowser = () =>

@@ -57,3 +57,9 @@ export interface Supplier {
   /** 1 a runner by quotes, 0 none, 2 not for now. */
   openIntraCity: number
 }
+
+/** A picture above the suppliers, and the page behind it. */
+export interface Banner {
+  banner: string
+  url: string
+}

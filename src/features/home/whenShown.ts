@@ -1,0 +1,25 @@
+import { inject, watch } from 'vue'
+import { topPage } from '@/app/pageStack'
+import { pageKey } from '@/app/usePage'
+
+/**
+ * Each time the page comes to the top. A panel that joins a page which is there already, as after signing in, begins
+ * at once. A refusal has been shown by the request client and ends here.
+ */
+export function whenShown(load: () => Promise<unknown>) {
+  const page = inject(pageKey)
+
+  async function run() {
+    try {
+      await load()
+    } catch (reason) {
+      if (reason instanceof Error) throw reason
+    }
+  }
+
+  watch(
+    () => topPage.value === page,
+    (shown) => void (shown && run()),
+    { immediate: true },
+  )
+}
