@@ -6,8 +6,6 @@ export interface NoticeContent {
   params?: Record<string, unknown>
 }
 
-const load = async () => (await import('@capacitor/push-notifications')).PushNotifications
-
 /** The push service hands nested records over as text. */
 const record = (value: unknown) => {
   try {
@@ -20,8 +18,8 @@ const record = (value: unknown) => {
 /** Notices that the user has tapped. */
 export async function onNotice(open: (content: NoticeContent) => void) {
   if (!hasPlugin('PushNotifications')) return
-  const service = await load()
-  await service.addListener('pushNotificationActionPerformed', ({ notification: { data } }) =>
+  const { PushNotifications } = await import('@capacitor/push-notifications')
+  await PushNotifications.addListener('pushNotificationActionPerformed', ({ notification: { data } }) =>
     open({ payload: record(data?.payload), params: record(data?.params) }),
   )
 }
@@ -29,10 +27,10 @@ export async function onNotice(open: (content: NoticeContent) => void) {
 /** The address of this phone at the push service; empty where there is none, as in a browser. */
 export async function pushClientId(): Promise<string> {
   if (!hasPlugin('PushNotifications')) return ''
-  const service = await load()
+  const { PushNotifications } = await import('@capacitor/push-notifications')
   return new Promise((answer) => {
-    void service.addListener('registration', ({ value }) => answer(value))
-    void service.addListener('registrationError', () => answer(''))
-    void service.register()
+    void PushNotifications.addListener('registration', ({ value }) => answer(value))
+    void PushNotifications.addListener('registrationError', () => answer(''))
+    void PushNotifications.register()
   })
 }

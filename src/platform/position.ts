@@ -1,4 +1,4 @@
-import { askPermission, openAppSettings, permissionState } from './permissions'
+import { askPermission } from './permissions'
 import { isNative } from './shell'
 
 export interface PhonePosition {
@@ -27,10 +27,7 @@ async function ofShell() {
   const permitted = await askPermission('location').catch(() => {
     throw new Error(switchedOff)
   })
-  if (!permitted) {
-    if ((await permissionState('location')) === 'denied') await openAppSettings()
-    throw new Error(refused)
-  }
+  if (!permitted) throw new Error(refused)
   // The plug-in needs services that many phones here come without; the web view finds the position by itself.
   return Geolocation.getCurrentPosition(options).catch(ofBrowser)
 }
