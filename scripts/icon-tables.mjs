@@ -134,6 +134,7 @@ export const pictures = [
   ['allot-in', 'archive', green],
   ['allot-out', 'unarchive', green],
   ['bell', 'notification', green],
+  ['birthday', 'cake', green],
   ['book', 'book', green],
   ['bouquet', 'rose', green],
   ['breakage', 'own:wilted', red],

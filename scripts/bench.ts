@@ -1,0 +1,102 @@
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { serve } from '@hono/node-server'
+import { serveStatic } from '@hono/node-server/serve-static'
+import { chromium, type Page } from '@playwright/test'
+import { Hono } from 'hono'
+import { compress } from 'hono/compress'
+import { build } from 'vite'
+import type { Measure } from '../src/selection/bench'
+import { findChromium } from './chromium'
+
+/** How fast the workbench and the goods lists are, beside the least that the same framework can do. */
+
+const folder = join(import.meta.dirname, 'bench')
+const built = mkdtempSync(join(tmpdir(), 'petalyst-bench-'))
+await build({
+  root: folder,
+  configFile: join(import.meta.dirname, '../vite.config.ts'),
+  publicDir: false,
+  logLevel: 'warn',
+  build: {
+    outDir: built,
+    emptyOutDir: true,
+    rollupOptions: { input: ['bare.html', 'selection.html'].map((name) => join(folder, name)) },
+  },
+})
+
+const listen = (fetch: Hono['fetch']) =>
+  new Promise<string>((resolve) => {
+    serve({ fetch, port: 0 }, ({ port }) => resolve(`http://localhost:${port}`))
+  })
+
+process.env.STATE_FILE = ''
+const { app, loadAreas } = await import('../backend/app')
+const { openState } = await import('../backend/shop')
+const { openDemoShops } = await import('../backend/seed')
+await loadAreas()
+openState('', openDemoShops)
+const shop = await listen(app.fetch)
+const bench = await listen(new Hono().use(compress()).use('*', serveStatic({ root: built })).fetch)
+
+const browser = await chromium.launch({ executablePath: findChromium() })
+
+/** A middling phone on a slow 4G line, from the first byte until the named thing can be tapped. */
+async function firstLoad(url: string, usable: string, prepare?: (page: Page) => Promise<void>) {
+  const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
+  const page = await context.newPage()
+  await prepare?.(page)
+  const devtools = await context.newCDPSession(page)
+  let bytes = 0
+  const wanted = new Set<string>()
+  devtools.on('Network.responseReceived', ({ requestId, type }) => {
+    if (type === 'Script' || type === 'Stylesheet') wanted.add(requestId)
+  })
+  devtools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    if (wanted.has(requestId)) bytes += encodedDataLength
+  })
+  await devtools.send('Network.enable')
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await devtools.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 150,
+    downloadThroughput: (1.6 * 1024 * 1024) / 8,
+    uploadThroughput: (750 * 1024) / 8,
+  })
+  const start = performance.now()
+  await page.goto(url, { waitUntil: 'commit' })
+  await page.locator(usable).first().click({ trial: true })
+  const seconds = (performance.now() - start) / 1000
+  const atThatTime = bytes
+  await context.close()
+  return { kilobytes: atThatTime / 1024, seconds }
+}
+
+const signIn = async (page: Page) => {
+  const form = { mobile: '13800000001', password: 'petalyst' }
+  const { data } = await (await page.request.post(`${shop}/api/auth/app-login`, { form })).json()
+  await page.addInitScript((token) => localStorage.setItem('token', token), data.token)
+}
+
+const workbench = await firstLoad(shop, 'text=开单', signIn)
+const bare = await firstLoad(`${bench}/bare.html`, '#usable')
+
+const page = await browser.newPage()
+await page.goto(`${bench}/selection.html`)
+const lists: Measure[] = await page.evaluate(() => (window as any).measure())
+
+const row = (name: string, ours: number, least: number, unit: string) => ({
+  '': name,
+  ours: `${ours.toFixed(2)} ${unit}`,
+  bare: `${least.toFixed(2)} ${unit}`,
+  ratio: Number((ours / least).toFixed(2)),
+})
+console.table([
+  row('workbench, script and style', workbench.kilobytes, bare.kilobytes, 'KB'),
+  row('workbench, until it can be used', workbench.seconds, bare.seconds, 's'),
+  ...lists.map((list) => row(list.name, list.ms, list.bare, 'ms')),
+])
+
+rmSync(built, { recursive: true })
+process.exit()

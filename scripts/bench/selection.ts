@@ -1,0 +1,3 @@
+import measure from '@/selection/bench'
+
+Object.assign(window, { measure })
