@@ -1,7 +1,13 @@
+import type { DeliveryPlatform } from '../records/deliveryMethod'
+import type { Code } from '../records/codes'
+import type { CancelReason } from '../records/order'
 import { get, post } from './endpoint'
 
+/** The runner order of one of the shop's orders. */
+type RunnerOrder = { hdOrderId: Code; platform: string }
+
 export const deliveryApi = {
-  getPlatformList: get<void>('/delivery/list', { params: () => ({}) }),
+  getPlatformList: get<void, { platformList: DeliveryPlatform[] }>('/delivery/list', { params: () => ({}) }),
   cancelAuth: get('/delivery/cancel-auth'),
   getAuthUrl: get<string | number>('/delivery/get-auth-url', {
     url: (platformId) => `/delivery/get-auth-url?platformId=${platformId}`,
@@ -12,6 +18,8 @@ export const deliveryApi = {
   quickOrderAllDeliveryQuotes: post('/delivery/quick-order-delivery-quotes'),
   address: post('/delivery/address'),
   createDeliveryOrder: post('/delivery/create-order'),
-  cancelDeliveryOrder: post('/delivery/cancel-order'),
-  getCancelReason: post('/delivery/cancel-reason'),
+  cancelDeliveryOrder: post<RunnerOrder & { order_cancel_code?: number; order_cancel_reason: string }, void>(
+    '/delivery/cancel-order',
+  ),
+  getCancelReason: post<RunnerOrder, { reasonList: CancelReason[] } | undefined>('/delivery/cancel-reason'),
 }

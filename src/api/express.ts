@@ -1,8 +1,9 @@
+import type { Code } from '../records/codes'
 import { get } from './endpoint'
 
 export const expressApi = {
   getCgExpressTrack: get('/express/get-cg-express-track'),
   getUserDistance: get('/express/get-user-distance'),
-  getHasMap: get('/express/get-has-map'),
-  expressDetail: get('/express/detail'),
+  getHasMap: get<void, { hasMap: number; shop: { province: string; city: string } }>('/express/get-has-map'),
+  expressDetail: get<{ orderId: Code }, { wxOrderId: string }>('/express/detail'),
 }

@@ -1,3 +1,4 @@
+import type { Code } from '../records/codes'
 import { get, post } from './endpoint'
 
 export const hbApi = {
@@ -7,7 +8,7 @@ export const hbApi = {
   getAvailableHb: get('/hb/available-hb'),
   createHb: post('/hb/create-hb'),
   unAvailableHb: post('/hb/update-hb'),
-  backHb: post('/hb/update-hb'),
+  backHb: post<{ id: Code; status: 0; orderId: Code }, void>('/hb/update-hb'),
   getHbDetail: get('/hb/get-detail'),
   hbRulesList: get('/hb/hb-rules'),
   hbRuleDetail: get('/hb/hb-rule-detail'),

@@ -12,5 +12,5 @@ export const intraCityApi = {
   createExpressOrder: post('/intra-city/create-order'),
   cancelExpressOrder: post('/intra-city/cancel-order'),
   getExpressOrder: post('/intra-city/get-order'),
-  mockNotify: post('/intra-city/mock-notify'),
+  mockNotify: post<{ orderStatus: number; wxOrderId: string }, void>('/intra-city/mock-notify'),
 }

@@ -1,7 +1,9 @@
+import type { Code } from '../records/codes'
 import { get, post } from './endpoint'
 
 export const settleApi = {
-  confirmSettle: post('/settle/confirm-settle'),
+  /** `id` is a JSON text: [{"id":1024}]. */
+  confirmSettle: post<{ id: string; payWay: Code; customId: Code }>('/settle/confirm-settle'),
   getList: get('/settle/get-list'),
   getSettleDetail: get('/settle/get-detail'),
   cancelSettle: post('/settle/cancel-settle'),

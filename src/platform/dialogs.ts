@@ -17,24 +17,33 @@ const frame = '#frame'
 setToastDefaultOptions({ teleport: frame })
 setDialogDefaultOptions({ teleport: frame })
 
+/** Whether the toast on screen is the loading mask; a text stays for its time, whatever ends meanwhile. */
+let masked = false
+
 /** Shows a text for a moment. It replaces an open mask. */
 export function toast(text: string, duration = 0) {
-  if (text) showToast({ message: text, duration: duration || 2000, wordBreak: 'break-all' })
+  if (!text) return
+  masked = false
+  showToast({ message: text, duration: duration || 2000, wordBreak: 'break-all' })
 }
 
 export const $msg = toast
 
 /** The same with a tick, for something that has been done. */
 export function toastDone(text = '') {
+  masked = false
   showToast({ type: 'success', message: text, duration: 1500 })
 }
 
 /** Blocks touches until `hideLoading`. */
 export function showLoading(title = '') {
+  masked = true
   showToast({ type: 'loading', message: title, duration: 0, forbidClick: true, overlay: false })
 }
 
-export const hideLoading = () => closeToast()
+export function hideLoading() {
+  if (masked) closeToast()
+}
 
 export interface ConfirmOptions {
   title?: string
@@ -74,7 +83,7 @@ export const confirmed = (question: string | ConfirmOptions): Promise<boolean> =
 let closeActions = () => {}
 
 /** Offers names in a sheet from the bottom edge: the position of the chosen one, -1 when the sheet was closed. */
-export const chooseAction = (names: string[]): Promise<number> =>
+export const chooseAction = (names: string[], title?: string): Promise<number> =>
   new Promise((answer) => {
     closeActions()
     const show = ref(true)
@@ -88,6 +97,7 @@ export const chooseAction = (names: string[]): Promise<number> =>
         show: show.value,
         teleport: frame,
         transitionAppear: true,
+        title,
         actions: names.map((name) => ({ name })),
         cancelText: '取消',
         onSelect: (_action: unknown, position: number) => settle(position),
@@ -101,5 +111,5 @@ export const chooseAction = (names: string[]): Promise<number> =>
 export function closeDialogs() {
   closeActions()
   closeDialog()
-  closeToast()
+  hideLoading()
 }

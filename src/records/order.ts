@@ -1,3 +1,4 @@
+import { yuan } from '../utils/money'
 import { texts, type Code } from './codes'
 import type { Material } from './material'
 
@@ -179,6 +180,30 @@ export interface Order {
   itemInfoList: ItemLine[]
 }
 
+/** What a delivery form holds, in the order in which it is sent. */
+export interface DeliveryData {
+  /** 3 a runner, 2 the shop itself, 1 pick-up. Missing for the ways that have no button: they stay as they are. */
+  sendType?: number
+  receiveUserName: string
+  receiveMobile: string
+  province: string
+  city: string
+  dist: string
+  address: string
+  showAddress: string
+  floor: string
+  fullAddress: string
+  bookName: string
+  bookMobile: string
+  reachDate: string
+  reachPeriod: string
+  cardInfo: string
+  remark: string
+  anonymity: number
+  lat: string
+  long: string
+}
+
 export const isGroupBuy = (order: { groupBuyId: Code }): boolean => Number(order.groupBuyId) > 0
 
 /** Paid or on account, and not waiting for a group to form. */
@@ -188,6 +213,78 @@ export const isFulfillable = (order: { payStatus: Code; groupBuyId: Code; groupB
 /** Nothing is left to pay after refunds; an amount that is missing does not count as 0. */
 export const isFullyRefunded = ({ actPrice }: { actPrice?: Code | null }): boolean =>
   actPrice !== undefined && actPrice !== null && actPrice !== '' && Number(actPrice) === 0
+
+const codes = [
+  'status',
+  'payStatus',
+  'onlinePay',
+  'payWay',
+  'sendType',
+  'sendStatus',
+  'fromType',
+  'hasWork',
+  'refundLog',
+  'anonymity',
+] as const
+
+const amounts = [
+  'goodsPrice',
+  'orderPrice',
+  'realPrice',
+  'tkPrice',
+  'nextDayTkPrice',
+  'sendCost',
+  'serviceFee',
+  'labourCost',
+  'packingFee',
+  'discountAmount',
+  'remainDebtPrice',
+  'cash',
+  'mainPay',
+  'hbAmount',
+] as const
+
+/**
+ * The record as pages compare and show it: the backend may send codes and amounts as text, or leave them out. A missing
+ * code matches none. `actPrice` and `hbId` stay as they came, because a missing one is not the same as 0.
+ */
+export function readOrder<Row extends Partial<Order>>(record: Row): Row {
+  const order: Partial<Order> = { ...record }
+  for (const field of codes) order[field] = parseFloat(String(record[field]))
+  for (const field of amounts) order[field] = yuan(record[field])
+  return order as Row
+}
+
+/** The day on which the flowers are wanted, as the shop says it. An order without one has an empty text. */
+export function reachDayText(
+  { reachDate, today, tomorrow }: Pick<ShownOrder, 'reachDate' | 'today' | 'tomorrow'>,
+  thisYear = new Date().getFullYear(),
+): string {
+  if (!reachDate) return ''
+  if (reachDate === today) return '今天'
+  if (reachDate === tomorrow) return '明天'
+  return reachDate.startsWith(String(thisYear)) ? reachDate.slice(5, 16) : reachDate.slice(0, 16)
+}
+
+/** Orders from outside carry the number under which the platform knows them. */
+export const receiverTitle = ({ fromType, thirdSn }: Pick<Order, 'fromType' | 'thirdSn'>): string =>
+  fromType === 4 && thirdSn ? `收花人信息（美团编号：${thirdSn}）` : '收花人信息'
+
+type Address = Partial<
+  Pick<Order, 'city' | 'dist' | 'address' | 'floor' | 'showAddress' | 'receiveUserName' | 'receiveMobile'>
+>
+
+/** Where the flowers go and to whom, for pasting into a message to whoever brings them. */
+export function addressText(order: Address): string {
+  const place = [order.city, order.dist, order.address, order.floor].join('')
+  const street = order.showAddress && order.showAddress !== place ? `（${order.showAddress}）` : ''
+  return [place + street, order.receiveUserName, order.receiveMobile].join(' ')
+}
+
+/** What after-sales have taken off. Those of a later day leave the order's own amount as it was. */
+export function refundsOf({ realPrice, tkPrice, nextDayTkPrice }: Order) {
+  return { total: yuan(tkPrice + nextDayTkPrice), finalPrice: Math.max(0, yuan(realPrice - nextDayTkPrice)) }
+}
 
 /** An order with what follows from it today. */
 export interface ShownOrder extends Order {
@@ -243,6 +340,12 @@ export interface OrderDetail extends ShownOrder {
   productStat: { kind: number; bigNum: number; smallNun: number; totalPrice: number }
   expressProgress: '' | { progressName: string }
   buttonList: { type: string; show: number; disable: number }[]
+}
+
+/** Why a runner is sent away, in a platform's own codes. */
+export interface CancelReason {
+  order_cancel_code: number
+  order_cancel_desc: string
 }
 
 export interface BookedBill {

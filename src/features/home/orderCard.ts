@@ -7,6 +7,7 @@ import {
   OrderStatus,
   orderStatusText,
   SendType,
+  type ShownOrder,
 } from '@/records/order'
 import { yuan } from '@/utils/money'
 import { canDeliver, deliveryActionText } from '../orders/orderActions'
@@ -14,9 +15,9 @@ import { canDeliver, deliveryActionText } from '../orders/orderActions'
 const { waitPay, waitSend, sending, complete, cancelled } = OrderStatus
 
 /** The group did not come together, or was called off. */
-const isGroupBuyClosed = (order: OrderRow) => isGroupBuy(order) && [3, 4].includes(Number(order.groupBuyStatus))
+const isGroupBuyClosed = (order: ShownOrder) => isGroupBuy(order) && [3, 4].includes(Number(order.groupBuyStatus))
 
-export function statusText(order: OrderRow): string {
+export function statusText(order: ShownOrder): string {
   const status = Number(order.status)
   const forming = isGroupBuy(order) && Number(order.groupBuyStatus) === 1 && status !== waitPay && status !== cancelled
   if (forming || isGroupBuyClosed(order)) return groupBuyStatusText(order.groupBuyStatus)

@@ -1,0 +1,43 @@
+import { type DeliveryData, type Order, sendTypeToForm } from '@/records/order'
+import { type PlaceEntry, readPlace } from '@/records/place'
+
+export const deliveryDataOf = (order: Order): DeliveryData => ({
+  sendType: sendTypeToForm(order.sendType),
+  receiveUserName: order.receiveUserName,
+  receiveMobile: order.receiveMobile,
+  province: order.province,
+  city: order.city,
+  dist: order.dist,
+  address: order.address,
+  showAddress: order.showAddress,
+  floor: order.floor,
+  fullAddress: order.fullAddress,
+  bookName: order.bookName,
+  bookMobile: order.bookMobile,
+  reachDate: order.reachDate,
+  reachPeriod: order.reachPeriod || '12:00',
+  cardInfo: order.cardInfo,
+  remark: order.remark,
+  anonymity: order.anonymity || 0,
+  lat: order.lat,
+  long: order.long,
+})
+
+/** The address as its parts read now. */
+export function joinAddress(form: DeliveryData) {
+  form.showAddress = [form.city, form.address, form.floor].join('')
+}
+
+/** What was typed is no place on the map: a runner must not ride to the last one, nor read its district. */
+export function leaveMap(form: DeliveryData) {
+  Object.assign(form, { dist: '', lat: '', long: '' })
+  joinAddress(form)
+}
+
+/** Takes over a place that was found on the map. */
+export function takePlace(form: DeliveryData, place: PlaceEntry) {
+  const { name, longitude, latitude } = readPlace(place)
+  const { district = '', address = '' } = place
+  const dist = district.slice(district.indexOf('市') + 1)
+  Object.assign(form, { address: name, showAddress: address, dist, lat: latitude, long: longitude })
+}
