@@ -38,7 +38,7 @@ export function closePriceSocket() {
 }
 
 function connectSocket() {
-  const connection = new WebSocket(`${location.protocol === 'https:' ? 'wss' : 'ws'}://${pushSocketHost}`)
+  const connection = new WebSocket(`${location.protocol === 'http:' ? 'ws' : 'wss'}://${pushSocketHost}`)
   socket = connection
   const patience = setTimeout(() => connection.close(), timeout)
   connection.onopen = () => {
