@@ -1,0 +1,51 @@
+import { expect, signIn, test, top } from './fixtures'
+
+const title = (page: Parameters<typeof top>[0]) => top(page).getByRole('heading').first()
+
+test('a page deep in the stack comes back as it was left', async ({ page }) => {
+  await signIn(page, '/admin/home/me')
+  await page.goto('/#/admin/home/edit')
+  const name = top(page).getByRole('textbox').first()
+  await name.fill('改了一半的名字')
+  await page.goto('/#/admin/home/moneyChangeList')
+  await expect(title(page)).toHaveText('变动明细')
+  await page.goto('/#/admin/home/register')
+  await top(page)
+    .locator('.box')
+    .evaluate((box) => box.scrollTo(0, 300))
+  await page.goto('/#/admin/home/privacy')
+  await page.goBack()
+  await expect(title(page)).toHaveText('服务协议')
+  expect(
+    await top(page)
+      .locator('.box')
+      .evaluate((box) => box.scrollTop),
+  ).toBe(300)
+  await page.goBack()
+  await page.goBack()
+  await expect(name).toHaveValue('改了一半的名字')
+})
+
+test('the way back ends at the workbench, and an unknown address leads nowhere', async ({ page }) => {
+  await signIn(page, '/admin/home/me')
+  await page.goto('/#/admin/home/edit')
+  await page.goto('/#/admin/home/nowhere')
+  await expect(page.getByText('开发中')).toBeVisible()
+  await expect(title(page)).toHaveText('花店名称修改')
+
+  await page.goto('/#/admin/home/register')
+  await page.reload()
+  await expect(title(page)).toHaveText('服务协议')
+  await page.goBack()
+  await expect(page).toHaveURL(/admin\/home\/workbench/)
+  await expect(page.getByRole('navigation').getByText('店铺')).toBeVisible()
+})
+
+test('a tab opened from deep below closes the pages above it', async ({ page }) => {
+  await signIn(page, '/admin/home/me')
+  await page.goto('/#/admin/home/edit')
+  await page.goto('/#/admin/home/register')
+  await page.goto('/#/admin/home/order')
+  await expect(page.getByRole('navigation').getByText('订单')).toBeVisible()
+  await expect(page.locator('.page')).toHaveCount(2)
+})
