@@ -1,10 +1,27 @@
-import type { Category, Goods } from '../../src/records/goods'
+import type { Category, Goods, GoodsSpec } from '../../src/records/goods'
 import { initials } from '../pinyin'
 import { firstMaterialId } from './materials'
 import { pictureOf } from './pictures'
 import { daysAgo, type Dice } from './random'
 
 type Row = [name: string, price: number, stems: number, own?: Partial<Goods>]
+
+const vaseCover = pictureOf('玻璃花瓶')
+
+const vase = (id: number, specName: string, price: number, weight: number): GoodsSpec => ({
+  id,
+  specName,
+  price,
+  priceType: 1,
+  stock: 11,
+  stockSet: 1,
+  flowerNum: 0,
+  weight,
+  sold: 0,
+  shortCover: vaseCover.slice(1),
+  shortImgList: [vaseCover.slice(1)],
+  smallImgList: [vaseCover],
+})
 
 const categories: [string, Row[]][] = [
   [
@@ -67,7 +84,18 @@ const categories: [string, Row[]][] = [
     '花材包装',
     [
       ['今日鲜花 随心配', 0, 0, { priceType: 0 }],
-      ['玻璃花瓶', 39, 0, { stockSet: 1, stock: 22, weight: 0.9 }],
+      [
+        '玻璃花瓶',
+        39,
+        0,
+        {
+          stockSet: 1,
+          stock: 22,
+          weight: 0.9,
+          specEnabled: 1,
+          specList: [vase(2901, '20厘米', 39, 0.9), vase(2902, '35厘米', 69, 1.6)],
+        },
+      ],
       ['贺卡', 5, 0, { weight: 0.1 }],
       ['定制花艺 婚礼手捧花与伴娘手腕花同色系搭配套餐（需提前三天预订）', 688, 45, { status: 0 }],
     ],

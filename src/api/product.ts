@@ -1,5 +1,6 @@
 import type { Code } from '../records/codes'
 import type { CatalogueQuery, Material, MaterialGroup } from '../records/material'
+import type { TrainingClass } from '../records/training'
 import { get, type Paged, post } from './endpoint'
 
 interface ProductQuery {
@@ -24,9 +25,9 @@ export const productApi = {
   addProduct: post('/product/add'),
   updateProduct: post('/product/update'),
   changePriceByIdApi: post('/product/change-price'),
-  getPxClassDataApi: get('/px-class/list'),
+  getPxClassDataApi: get<void, { list: TrainingClass[] }>('/px-class/list'),
   getGoodsDataApi: get('/goods/index'),
-  pxClassDetail: get('/px-class/detail'),
+  pxClassDetail: get<{ id: Code }, TrainingClass>('/px-class/detail'),
   pxClassUpdate: get('/px-class/update'),
   pxClassAdd: get('/px-class/add'),
   pxClassDel: get('/px-class/del'),

@@ -1,0 +1,53 @@
+// @vitest-environment node
+import { beforeEach, expect, it } from 'vitest'
+import { cashierApi } from '../../src/api/cashier'
+import { orderApi } from '../../src/api/order'
+import { book } from '../ledger'
+import { hashPassword } from '../passwords'
+import { state, type ShopBooks } from '../shop'
+import { openShops, signIn, type SignedIn } from '../testing'
+
+let owner: SignedIn
+let shop: ShopBooks
+
+beforeEach(async () => {
+  await openShops()
+  owner = await signIn()
+  shop = state.shops[0]!
+})
+
+it('takes a payment from the payer’s balance once, with their password only', async () => {
+  const payer = shop.customers[0]!
+  Object.assign(payer, { mobile: '13800000001', balancePay: 0, balanceGive: 0, debtAmount: 0, balance: 0 })
+  book(shop, payer, 'balancePay', 100, { event: '充值', staffName: '' })
+  const pay = (own = {}) =>
+    owner(orderApi.fastPay, { prePrice: '30.5', payWay: 2, payPassword: '135790', requestId: 'a', ...own })
+
+  expect(await pay()).toMatchObject({ code: 0, msg: '请先设置支付密码' })
+  state.accounts[0]!.payPassword = hashPassword('135790')
+  expect(await pay({ payPassword: '1' })).toMatchObject({ code: 0, msg: '支付密码错误' })
+  expect(await pay({ prePrice: '1.' })).toMatchObject({ code: 1 })
+  expect(await pay({ requestId: 'b' })).toMatchObject({ code: 1 })
+  expect(await pay({ requestId: 'b' })).toMatchObject({ code: 1 })
+  expect(payer.balance).toBe(68.5)
+  expect(await pay({ requestId: 'c', prePrice: '99' })).toMatchObject({ code: 0, msg: '余额不足' })
+  expect(shop.orders.at(-1)).toMatchObject({ status: 4, orderPrice: 30.5 })
+})
+
+it('books a payment over the messaging platform when it has arrived, with its address', async () => {
+  const sent = { prePrice: '88', payWay: 0, requestId: 'a', sendType: 2, city: '杭州市', address: '运河天地' }
+  const { data } = await owner(orderApi.fastPay, sent)
+  expect(data.testPayment?.amount).toBe(88)
+  const order = shop.orders.at(-1)!
+  expect(order).toMatchObject({ status: 1, sendType: 0, fullAddress: '杭州市运河天地' })
+  await owner(cashierApi.payTest, { id: data.testPayment!.id })
+  expect(order).toMatchObject({ status: 2, payStatus: 1, onlinePay: 2 })
+  expect(await owner(orderApi.fastPay, sent)).toMatchObject({ code: 0, msg: '这笔已经付过款了' })
+})
+
+it('sells a place in a class once', async () => {
+  const place = { classId: 1, name: '小满', mobile: '13911112222', payWay: 4 }
+  expect(await owner(orderApi.createPxClassOrder, place)).toMatchObject({ code: 1 })
+  expect(shop.orders.at(-1)).toMatchObject({ status: 4, payWay: 4, orderPrice: 1280, bookName: '小满' })
+  expect(await owner(orderApi.createPxClassOrder, place)).toMatchObject({ code: 0 })
+})
