@@ -6,7 +6,6 @@ import { pageKey } from '@/app/usePage'
 import { confirmed, toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
 import { type BillReply, type BookedBill, OrderStatus } from '@/records/order'
-import { $formatDate } from '@/utils/date'
 import { yuan } from '@/utils/money'
 import { parse } from '@/utils/query'
 
@@ -41,18 +40,22 @@ export async function bookBill(bill: Record<string, unknown>): Promise<BillReply
 /** What is remembered of a bill until the backend has said what became of it. */
 interface SentBill {
   amount: number
-  sentAt: number
-  /** The last order that this device knew of. */
+  /** The last order before it, as far as this device knows. */
   after: number
 }
 
 const sentKey = (customId: number) => `sentBill_${customId}`
 const lastKey = 'lastBookedOrder'
 
+async function newestOrder(): Promise<number> {
+  const { data } = await orderApi.getList({ page: 1, pageSize: 1 }, { loading: true })
+  return Number(data.list[0]?.id ?? 0)
+}
+
 async function send(bill: Record<string, unknown>): Promise<BillReply> {
   const key = sentKey(Number(bill.customId) || 0)
-  const amount = yuan(bill.modifyPrice as string)
-  storage.setJson(key, { amount, sentAt: Date.now(), after: Number(storage.get(lastKey)) } satisfies SentBill)
+  const after = Number(storage.get(lastKey)) || (await newestOrder())
+  storage.setJson(key, { amount: yuan(bill.modifyPrice as string), after } satisfies SentBill)
   try {
     const { data } = await orderApi.createOrder(bill, { loading: true })
     storage.remove(key)
@@ -65,27 +68,19 @@ async function send(bill: Record<string, unknown>): Promise<BillReply> {
   }
 }
 
-/** Clocks of phones and backends differ a little. */
-const clockSkew = 5 * 60_000
-
 /** The order that came of a bill without a reply, if the user says that it is this one. */
 async function findSent(customId: number): Promise<BookedBill | undefined> {
   const sent = storage.getJson<SentBill>(sentKey(customId))
   if (!sent) return undefined
   const { data } = await orderApi.getList({ page: 1, customId: customId || '' }, { loading: true })
-  const since = $formatDate(sent.sentAt - clockSkew, 'YYYY-MM-DD HH:mm:ss', true)
   const order = data.list.find(
-    (row) =>
-      Number(row.id) > sent.after &&
-      Number(row.customId) === customId &&
-      yuan(row.orderPrice) === sent.amount &&
-      row.addTime >= since,
+    (row) => Number(row.id) > sent.after && Number(row.customId) === customId && yuan(row.orderPrice) === sent.amount,
   )
   const isThisOne =
     order &&
     (await confirmed({
       title: '这单已经开好了',
-      content: `${order.addTime.slice(11, 16)} 提交的 ¥${sent.amount} 没收到回复，但订单已经生成，不用再开。`,
+      content: `${order.addTime.slice(11, 16)} 的 ¥${sent.amount} 没收到回复，但订单已经生成，不用再开。`,
       okText: '查看这单',
       cancelText: '另开一单',
     }))

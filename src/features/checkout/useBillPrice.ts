@@ -41,7 +41,7 @@ export function useBillPrice(basis: () => Basis) {
   watch(due, (price) => (modifyPrice.value = price), { immediate: true, flush: 'sync' })
 
   // A packet that fell out of reach is not taken up again by itself.
-  watch(selectedHb, (packet) => packet || (selectedHbId.value = undefined))
+  watch(selectedHb, (packet) => packet || (selectedHbId.value = undefined), { flush: 'sync' })
 
   /** What makes the amount differ from the price of the goods. */
   const hint = computed(() => {

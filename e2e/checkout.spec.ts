@@ -1,0 +1,104 @@
+import type { Page } from '@playwright/test'
+import { type Backend, expect, signIn, test, top } from './fixtures'
+
+const books = async (backend: Backend) => (await backend.shop()).shops.find(({ id }: any) => id === 1)
+const customerNamed = async (backend: Backend, name: string) =>
+  (await books(backend)).customers.find((row: any) => row.name === name)
+
+const choose = (page: Page, name: string) => top(page).getByRole('radio', { name, exact: true }).click()
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const total = (page: Page) => top(page).locator('footer b').last()
+
+/** Bundles of the first flower for a customer, chosen at the counter and brought to the bill's confirmation. */
+async function bill(page: Page, backend: Backend, name: string, bundles = 1) {
+  const { id } = await customerNamed(backend, name)
+  await signIn(page, `/admin/billing/index2?customId=${id}&customName=${name}`)
+  for (let count = 0; count < bundles; count++) await top(page).getByRole('button', { name: '增加' }).first().click()
+  await top(page).getByRole('button', { name: '选好了' }).last().click()
+  await expect(top(page).locator('.customer')).toHaveText(name)
+}
+
+async function submit(page: Page) {
+  await press(page, '提交')
+  await press(page, '确认')
+}
+
+test('a cash bill is booked to the cent, at the price that was agreed on', async ({ page, backend }) => {
+  const name = '楼外楼饭店'
+  await bill(page, backend, name, 2)
+  await press(page, '改数量')
+  await page.getByPlaceholder('单价').fill('33.35')
+  await page.getByPlaceholder('数量').fill('3')
+  await press(page, '确定')
+  await expect(total(page)).toHaveText('¥100.05')
+
+  await choose(page, '线下')
+  await choose(page, '现金')
+  await submit(page)
+  await expect(page.getByText('您开价 ¥33.35')).toBeVisible()
+  const before = await books(backend)
+  await press(page, '确认提交')
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+
+  const { orders, materials } = await books(backend)
+  expect(orders).toHaveLength(before.orders.length + 1)
+  expect(orders.at(-1)).toMatchObject({ customName: name, orderPrice: 100.05, payWay: 4, cash: 100.05, status: 4 })
+  const { itemId } = orders.at(-1).itemInfoList[0]
+  const stems = (list: any[]) => list.find(({ id }) => id === itemId).stems
+  expect(stems(materials)).toBe(stems(before.materials) - 60)
+  await page.goto(`/#/admin/billing/index2?customId=${orders.at(-1).customId}`)
+  await expect(top(page).locator('footer')).not.toContainText('已选')
+})
+
+test('no bill is lost when it is refused, and none made twice when the line breaks', async ({ page, backend }) => {
+  const name = '浙大紫金港学生会'
+  await bill(page, backend, name)
+  await choose(page, '余额')
+  await submit(page)
+  await expect(page.getByText('客户余额不足')).toBeVisible()
+  await page.reload()
+  const due = await total(page).innerText()
+  expect(due).not.toBe('¥0')
+
+  // The order arrives, its reply doesn't.
+  await page.route('**/order/create-order', async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
+  await choose(page, '线下')
+  const { orders } = await books(backend)
+  await submit(page)
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible()
+  await page.unrouteAll()
+  await page.reload()
+  await choose(page, '线下')
+  await submit(page)
+  await press(page, '查看这单')
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+  const after = (await books(backend)).orders
+  expect(after).toHaveLength(orders.length + 1)
+  expect(`¥${after.at(-1).orderPrice}`).toBe(due)
+})
+
+test('what is put on account or paid from the balance changes the customer’s account by the total shown', async ({
+  page,
+  backend,
+}) => {
+  const name = '江南婚庆策划'
+  const before = await customerNamed(backend, name)
+  await bill(page, backend, name)
+  await expect(page.getByText('余额充足，已用余额支付')).toBeVisible()
+  const due = Number((await total(page).innerText()).slice(1))
+  await submit(page)
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+  expect((await customerNamed(backend, name)).balance).toBeCloseTo(before.balance - due, 5)
+
+  const debtor = '老张花店'
+  const owed = (await customerNamed(backend, debtor)).debtAmount
+  await bill(page, backend, debtor)
+  await choose(page, '挂账')
+  const debt = Number((await total(page).innerText()).slice(1))
+  await submit(page)
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+  expect((await customerNamed(backend, debtor)).debtAmount).toBeCloseTo(owed + debt, 5)
+})
