@@ -133,6 +133,7 @@ export function showOrder(shop: ShopBooks, held: HeldOrder): ShownOrder {
     debt: order.remainDebtPrice > 0 ? 1 : 0,
     refund: order.refundLog,
     settled: order.payWay === PayWay.debt && order.remainDebtPrice === 0 ? 1 : 0,
+    repeat: order.onlinePay === 2 ? 1 : 0,
     shopAdminId: order.getStaffId,
     shopAdminName: order.getStaffName,
     cover: coverOf(order),

@@ -308,7 +308,7 @@ const pictures = {
 
   'icon/switch/switch128.png': [128, 128, f.svg(128, 128, icon('transfer-3-line', 64, 64, 128, green))],
   'icon/official8.png': [96, 96, f.svg(96, 96, icon('certificate-fill', 48, 48, 104, green))],
-  'gathering/scan.jpg': [400, 400, f.svg(400, 400, box(0, 0, 400, 400, '#fff'), stamp('重复单', red))],
+  'gathering/scan.jpg': [400, 400, f.svg(400, 400, box(0, 0, 400, 400, '#fff'), stamp('扫码单', red))],
   'uploads/1/sample_small.jpeg': [
     300,
     300,

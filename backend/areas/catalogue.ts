@@ -97,9 +97,10 @@ on(categoryApi.getMenu, (_, { shop }) => {
 on(categoryApi.getClass, (_, { shop }) => byPlace(shop.categories))
 
 on(goodsApi.getCategoryToGoods, (query, { shop }) => {
-  const { search = '', cId, catId = cId, status } = query
+  const { search = '', cId, catId = cId, status, flowerNum } = query
   const found = byPlace(shop.goods).filter((row) => {
     if (status !== undefined && Number(status) !== -1 && row.status !== Number(status)) return false
+    if (Number(flowerNum) && row.flowerNum !== Number(flowerNum)) return false
     return search.trim() ? nameMatches(row, search) : !Number(catId) || row.catIds.includes(Number(catId))
   })
   return pagedByNumber(found, query)

@@ -1,7 +1,8 @@
 import { orderApi } from '../../src/api/order'
+import { orderItemApi } from '../../src/api/order-item'
 import { settleApi } from '../../src/api/settle'
 import { workApi } from '../../src/api/work'
-import { type BillReply, type OrderDetail, OrderStatus, sendStatusText } from '../../src/records/order'
+import { type BillReply, type OrderDetail, OrderStatus, sendStatusText, type SheetLine } from '../../src/records/order'
 import { day } from '../../src/utils/date'
 import { paged, period } from '../lists'
 import { listOf, on, onOpen, refuse, reply } from '../on'
@@ -20,6 +21,7 @@ import { codePay, payDebt, putOnAccount, settlePayment, verifyCharge } from '../
 import { nameMatches } from '../pinyin'
 import { createOrder, makeTask, replaceItems } from '../sale'
 import { newId, state, type HeldOrder, type ShopBooks } from '../shop'
+import { findMaterial, unitPrices } from '../stock'
 
 /** Orders of one customer that are to leave the shop on the same day can be made together. */
 function together({ orders }: ShopBooks): Map<string, number[]> {
@@ -81,20 +83,26 @@ on(orderApi.getList, (query, { shop }) => {
 })
 
 /** The order's flower materials as the sheet shows them, bundles and stems of one material on one line. */
-function sheetLines(shop: ShopBooks, order: HeldOrder) {
-  const lines = new Map<number, any>()
+function sheetLines(shop: ShopBooks, order: HeldOrder): SheetLine[] {
+  const lines = new Map<number, SheetLine>()
   for (const { itemId, name, classId, smallCover, unitPrice, unitType, num } of order.itemInfoList) {
+    const material = findMaterial(shop, itemId)
+    const { ratio, bigUnit, smallUnit } = material
     const line = lines.get(itemId) ?? {
-      ...shop.materials.find(({ id }) => id === itemId),
       id: itemId,
       classId,
       name,
       cover: smallCover,
       price: unitPrice,
-      userPrice: unitPrice,
+      ...unitPrices(material),
+      property: `${ratio}${smallUnit}/${bigUnit}`,
+      ratio,
+      bigUnit,
+      smallUnit,
       bigNum: 0,
       smallNum: 0,
     }
+    line[unitType ? 'smallPrice' : 'bigPrice'] = unitPrice
     line[unitType ? 'smallNum' : 'bigNum'] += num
     lines.set(itemId, line)
   }
@@ -189,6 +197,13 @@ on(settleApi.confirmSettle, ({ id, payWay }, { shop, staff }) => {
 
 on(orderApi.updateOrder, ({ id, ...form }, { shop }) => changeDelivery(findOrder(shop, id), form))
 on(orderApi.updateSheet, ({ id, ...form }, { shop }) => changeDelivery(findOrder(shop, id), form))
+
+on(orderItemApi.getOrderInfoList, ({ productId, ...query }, { shop }) => {
+  const id = Number(productId)
+  const holding = shop.orders.filter(({ itemInfoList }) => itemInfoList.some(({ itemId }) => itemId === id))
+  const page = paged(newestFirst(holding), query)
+  return { ...page, list: page.list.map((order) => showOrder(shop, order)) }
+})
 
 on(orderApi.chooseOrderProductApi, ({ id, product }, { shop, staff }) =>
   replaceItems(shop, findOrder(shop, id), product, staff.name),

@@ -294,6 +294,9 @@ export interface ShownOrder extends Order {
   refund: number
   /** 1 when an order on account has been paid off. */
   settled: number
+  /** 1 when the customer paid by scanning the shop's code. */
+  repeat: number
+  printNum?: number
   shopAdminId: number
   shopAdminName: string
   cover: string
@@ -334,9 +337,21 @@ export interface OrderListQuery {
   ids?: string
 }
 
+/** A flower material on an order's sheet: bundles and stems on one line, at the prices agreed on. */
+export interface SheetLine extends Pick<
+  Material,
+  'id' | 'classId' | 'name' | 'cover' | 'price' | 'bigPrice' | 'smallPrice' | 'ratio' | 'bigUnit' | 'smallUnit'
+> {
+  /** What a bundle holds. */
+  property: string
+  /** What the order has of it, not what is in stock. */
+  bigNum: number
+  smallNum: number
+}
+
 /** The order as a sheet, with the buttons that fit its state. */
 export interface OrderDetail extends ShownOrder {
-  product: (Material & { userPrice: number })[]
+  product: SheetLine[]
   productStat: { kind: number; bigNum: number; smallNun: number; totalPrice: number }
   expressProgress: '' | { progressName: string }
   buttonList: { type: string; show: number; disable: number }[]

@@ -4,7 +4,7 @@ import { orderApi } from '@/api/order'
 import { settleApi } from '@/api/settle'
 import { workApi } from '@/api/work'
 import { pageTo } from '@/app/pageTo'
-import { chooseAction, confirmed, showLoading, toast } from '@/platform/dialogs'
+import { chooseAction, confirmed, hideLoading, showLoading, toast } from '@/platform/dialogs'
 import type { Code } from '@/records/codes'
 import { isFulfillable, isFullyRefunded, type Order, OrderStatus, PayWay, SendType } from '@/records/order'
 import { isEmpty } from '@/utils/check'
@@ -66,7 +66,8 @@ export async function requestWork(order: { id: Code; hasWork: Code }): Promise<b
 
 /** Prints on the shop's cloud printer; a shop without one is led to its settings. */
 export async function printOrder(id: Code): Promise<boolean> {
-  const { data } = await orderApi.onlinePrintOrder({ id })
+  showLoading('打印中...')
+  const { data } = await orderApi.onlinePrintOrder({ id }).finally(hideLoading)
   if (Number(data?.hasNoPrint) !== 1) return true
   if (await confirmed('请先设置打印机')) pageTo('/admin/shop/print')
   return false
