@@ -1,9 +1,10 @@
+import { basename } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import { VantResolver } from '@vant/auto-import-resolver'
 import Components from 'unplugin-vue-components/vite'
 import type { Plugin } from 'postcss'
-import { defineConfig } from 'vite'
+import { defineConfig, type Plugin as VitePlugin } from 'vite'
 
 /** The control kit is drawn for a screen 375 px wide; one rem is 100 units of our 750. */
 const kitToScreenUnits: Plugin = {
@@ -19,9 +20,24 @@ const kitToScreenUnits: Plugin = {
   },
 }
 
+/** The kit's icons stand in its sheet as text. As a file of their own they come when one is drawn. */
+const iconsApart: VitePlugin = {
+  name: 'icons-apart',
+  apply: 'build',
+  generateBundle(_, bundle) {
+    for (const sheet of Object.values(bundle)) {
+      if (sheet.type !== 'asset' || !sheet.fileName.endsWith('.css')) continue
+      sheet.source = String(sheet.source).replace(/url\(data:font\/woff2[^,]*,([^)]+)\)/g, (_url, data: string) => {
+        const font = this.emitFile({ type: 'asset', name: 'kit.woff2', source: Buffer.from(data, 'base64') })
+        return `url(${basename(this.getFileName(font))})`
+      })
+    }
+  },
+}
+
 export default defineConfig({
   base: './',
-  plugins: [vue(), Components({ dirs: ['src/components/kit'], dts: false, resolvers: [VantResolver()] })],
+  plugins: [vue(), Components({ dirs: ['src/components/kit'], dts: false, resolvers: [VantResolver()] }), iconsApart],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [kitToScreenUnits] } },
   server: {
