@@ -31,6 +31,8 @@ interface FastPay {
 
 const getList = get<OrderListQuery, Paged<OrderRow> & OrderCounts>('/order/list')
 const getDetail = get<OrderId, OrderDetail>('/order/detail')
+/** `hasNoPrint` is 1 while the shop has no printer. */
+const onlinePrintOrder = get<OrderId, { hasNoPrint?: number }>('/order/print-order')
 const reachOrder = get<OrderId, void>('/order/reach')
 
 export const orderApi = {
@@ -43,7 +45,7 @@ export const orderApi = {
   sendOrder: get<OrderId, void>('/order/send'),
   fetchOrder: get<OrderId, void>('/order/fetch'),
   batchFetchOrder: post('/order/batch-fetch'),
-  onlinePrintOrder: get<OrderId, { hasNoPrint?: number }>('/order/print-order'),
+  onlinePrintOrder,
   refund: post('/refund/create-order'),
   wastage: post('/wastage/create-order'),
   getList,
@@ -83,5 +85,5 @@ export const orderApi = {
   getScanPayList: get('/scan-pay/list'),
   getScanPayDetail: get('/scan-pay/detail'),
   scanPayRefund: post('/scan-pay/refund'),
-  cloudPrintOrder: get('/order/cloud-print-order'),
+  cloudPrintOrder: onlinePrintOrder,
 }
