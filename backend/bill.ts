@@ -89,10 +89,13 @@ export function deliveryOf(bill: any, customer: Customer | undefined) {
 }
 
 /** The freight that counts: the typed one while the shop's rule for free delivery holds, else the runner's price. */
-export function freightOf({ info }: ShopBooks, bill: any, { itemInfoList }: BillLines, goodsPrice: number): number {
+export function freightOf({ info }: ShopBooks, bill: any, lines: BillLines, goodsPrice: number): number {
   const rule = Number(bill.reductionRule) || 0
   const distance = Number(bill.deliveryDistance) || 0
-  const bundles = itemInfoList.reduce((sum, { unitType, num }) => sum + (unitType ? 0 : num), 0)
+  const bundles = [...lines.goodsInfoList, ...lines.itemInfoList.filter(({ unitType }) => !unitType)].reduce(
+    (sum, { num }) => sum + num,
+    0,
+  )
   const free =
     distance <= 1000 * (rule === 2 ? info.hsFreeKm : info.hcFreeKm) ||
     (rule === 1 &&

@@ -24,6 +24,14 @@ export const payWayList = [
   { id: 5, name: '银行卡' },
 ]
 
+/** Pick-up comes first; it goes with every way of payment. */
+export const sendTypeList = [
+  { id: SendType.pickUp, name: '自取' },
+  { id: SendType.own, name: '自配送' },
+  { id: SendType.runner, name: '跑腿' },
+  { id: SendType.logistics, name: '物流' },
+]
+
 /** What the florist chooses on a bill. All of it is sent, in this order; what was never set is left out. */
 export const emptyBill = () => ({
   shopId: '' as number | string,

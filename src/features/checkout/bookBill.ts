@@ -102,6 +102,7 @@ export function useBookedBill() {
   const showResult = (orderId: number, orderSn?: string) => goOn('/admin/billing/result', { orderId, orderSn })
 
   return {
+    goOn,
     showResult,
     /** An unpaid bill waits for the customer's pay code. */
     showBooked: ({ id: orderId, orderSn, actPrice, status }: BookedBill) =>

@@ -89,7 +89,7 @@ export function useRunner(form: BillForm, ride: () => Ride) {
       clearTimeout(weightDebounceTimer)
       clearDeliveryList()
       asked++
-      weightDebounceTimer = setTimeout(() => isRunner() && Number(form.weight) > 0 && handleLoadDelivery(), 1000)
+      weightDebounceTimer = setTimeout(() => isRunner() && Number(form.weight) > 0 && getDeliveryQuotes(), 1000)
     },
   )
   watch([pickupTime, () => form.deliveryRemark], () => {
@@ -100,8 +100,12 @@ export function useRunner(form: BillForm, ride: () => Ride) {
     asked++
     clearDeliveryList()
     if (!rides) form.sendCost = ''
-    else if (ride().openIntraCity) void getDeliveryQuotes()
   })
+  // The shop's settings and the customer's address may come after the choice.
+  watch(
+    () => isRunner() && ride().openIntraCity && ride().hasAddress,
+    (canAsk) => canAsk && getDeliveryQuotes(),
+  )
 
   return reactive({
     form,
