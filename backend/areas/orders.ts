@@ -131,7 +131,12 @@ function detail(shop: ShopBooks, order: HeldOrder): OrderDetail {
   }
 }
 
-on(orderApi.getDetail, ({ id }, { shop }) => detail(shop, findOrder(shop, id)))
+on(orderApi.getDetail, ({ id }, { shop, staff }) => {
+  // Whoever orders at another shop, as its customer, sees what they have ordered.
+  const isOwn = (row: HeldOrder) => row.id === Number(id) && row.fromType === 2 && row.adminId === staff.id
+  const books = state.shops.find(({ orders }) => orders.some(isOwn)) ?? shop
+  return detail(books, findOrder(books, id))
+})
 
 // Without a login the order's own key opens it; its number alone would lead anybody to names, phones and addresses.
 onOpen(orderApi.getOrderInfo, ({ id, salt }, { shop }) => {
