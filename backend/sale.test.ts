@@ -67,7 +67,7 @@ function counterBill(own: Record<string, unknown> = {}, line: Record<string, unk
 }
 
 it('sells two bundles for cash: stock, income, the order and the catalogue agree at once', async () => {
-  const income = async () => (await owner(consoleApi.consoleIndex)).data.todayData.income
+  const income = async () => (await owner(consoleApi.consoleIndex)).data.todayData!.income!
   const stock = async () => (await owner(itemApi.getItemList, { search: 'HMG' })).data.list[0].stock
   const [before, held] = [await income(), await stock()]
   const bill = counterBill()
