@@ -43,9 +43,12 @@ export function usePagedList<Row = any>(
     resetList,
   })
   let round = 0
+  /** The last page that was asked for, also when it has not come. */
+  let asked = 1
 
   function resetList() {
     round++
+    asked = 1
     Object.assign(list, { data: [], page: 1, loading: false, finished: false, failed: false, total: 0, totalPage: 0 })
   }
 
@@ -63,10 +66,10 @@ export function usePagedList<Row = any>(
     return reload()
   }
 
-  /** Again, every page that is shown: whoever has scrolled down to the last of them stays there. */
+  /** Again, every page that is shown or on its way: whoever has scrolled down to the last of them stays there. */
   async function refresh() {
     round++
-    await ask(1, Math.max(1, list.page - 1))
+    await ask(1, asked)
   }
 
   /** The next page, unless there is none or one is on its way. */
@@ -76,6 +79,7 @@ export function usePagedList<Row = any>(
 
   async function ask(page: number, last = page) {
     const mine = round
+    asked = last
     list.loading = true
     list.failed = false
     try {

@@ -1,0 +1,55 @@
+import { expect, it } from 'vitest'
+import type { Reply } from '@/api/endpoint'
+import { usePagedList } from './usePagedList'
+
+/** A backend of five rows, two a page, that answers when it is told to. */
+function paged() {
+  const backend = { rows: [1, 2, 3, 4, 5], fails: false, asked: [] as number[], waits: [] as (() => void)[] }
+  const list = usePagedList<number>(
+    async (page) => {
+      backend.asked.push(page)
+      const { rows } = backend
+      await new Promise<void>((answer) => backend.waits.push(answer))
+      if (backend.fails) throw { code: 0 }
+      return { code: 1, data: { list: rows.slice(page * 2 - 2, page * 2), moreData: page * 2 < rows.length } } as Reply
+    },
+    { followPage: false },
+  )
+  const answered = async (call: Promise<void>) => {
+    backend.waits.splice(0).forEach((answer) => answer())
+    await call
+  }
+  return { backend, list, answered }
+}
+
+it('refreshes every page that is shown, in place, and goes on after the last of them', async () => {
+  const { backend, list, answered } = paged()
+  await answered(list.refresh())
+  // A refresh that comes between a further page and its reply brings that page too.
+  void list.more()
+  backend.rows = [1, 3, 4, 5, 6]
+  const refreshed = list.refresh()
+  expect(list.data).toEqual([1, 2])
+  await answered(refreshed)
+  expect(list.data).toEqual([1, 3, 4, 5])
+  await answered(list.more())
+  expect(list.data).toEqual([1, 3, 4, 5, 6])
+  expect(backend.asked).toEqual([1, 2, 1, 2, 3])
+  expect(list.finished).toBe(true)
+})
+
+it('keeps its rows when a refresh fails, and none of an older filter after a restart', async () => {
+  const { backend, list, answered } = paged()
+  await answered(list.reload())
+  backend.fails = true
+  await answered(list.refresh())
+  expect([list.data, list.failed]).toEqual([[1, 2], true])
+
+  backend.fails = false
+  const late = list.refresh()
+  backend.rows = [8]
+  const restarted = list.restart()
+  expect(list.data).toEqual([])
+  await answered(Promise.all([restarted, late]).then(() => undefined))
+  expect(list.data).toEqual([8])
+})
