@@ -11,7 +11,10 @@ describe('the scene of a QR code', () => {
     [{ scene: 'id%3D7%26salt%3Dx' }, { id: '7', salt: 'x' }],
     [{ scene: 'id=7%' }, { id: '7%' }],
     [{ scene: 'salt=&other=1' }, {}],
-    [{ scene: 'id=9&salt=new', id: '1' }, { id: '1', salt: 'new' }],
+    [
+      { scene: 'id=9&salt=new', id: '1' },
+      { id: '1', salt: 'new' },
+    ],
   ])('%j', (options, read) => {
     expect(readScene(options)).toEqual({ ...options, ...read })
   })

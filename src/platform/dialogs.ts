@@ -22,7 +22,7 @@ let masked = false
 
 /** Shows a text for a moment. It replaces an open mask. */
 export function toast(text: string, duration = 0) {
-  if (!text) return
+  if (!text) return hideLoading()
   masked = false
   showToast({ message: text, duration: duration || 2000, wordBreak: 'break-all' })
 }

@@ -43,7 +43,11 @@ export const useUserStore = defineStore('user', {
       return this.fetchOnce('selfInfo', merchantApi.getStaffApi, refresh)
     },
     /** The record held, asked for while it is empty or on request. A lost reply leaves it as it was. */
-    async fetchOnce(field: 'shopUser' | 'user' | 'selfInfo', request: Endpoint, refresh: boolean): Promise<Info | null> {
+    async fetchOnce(
+      field: 'shopUser' | 'user' | 'selfInfo',
+      request: Endpoint,
+      refresh: boolean,
+    ): Promise<Info | null> {
       if (isEmpty(this[field]) || refresh) {
         await request().then(
           ({ data }) => (this[field] = data),
