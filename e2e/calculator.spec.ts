@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test'
+import { expect, signIn, test, top } from './fixtures'
+
+async function press(page: Page, keys: string) {
+  for (const name of keys.split(' ')) await top(page).locator('.pad').getByRole('button', { name, exact: true }).tap()
+}
+const button = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true })
+const due = (page: Page) => top(page).locator('.total b')
+const choose = (page: Page, name: string) => top(page).getByRole('radio', { name }).tap()
+
+async function submit(page: Page) {
+  await button(page, '提交').tap()
+  await page.getByRole('button', { name: '确认', exact: true }).tap()
+}
+
+const newest = async (shop: () => Promise<any>) => (await shop()).shops[0].orders.at(-1)
+
+test('a discounted amount is paid from the chosen customer’s balance', async ({ page, backend }) => {
+  const { customers } = (await backend.shop()).shops[0]
+  const customer = customers.find(({ balance }: { balance: number }) => balance > 100)
+  await signIn(page, '/admin/tools/calculator')
+  await press(page, '1 2 . 5 × 4 + 1 0')
+  await expect(due(page)).toHaveText('60')
+  await button(page, '折').tap()
+  await top(page).getByPlaceholder('如 8.8 折').fill('8.8')
+  await button(page, '添加').tap()
+  await button(page, '8.8折').tap()
+  await expect(due(page)).toHaveText('52.8')
+
+  await top(page).locator('.customer').tap()
+  await top(page).getByPlaceholder('输入拼音首字母搜索').fill(customer.py.toLowerCase())
+  await top(page).getByRole('button', { name: customer.name }).tap()
+  await expect(top(page).locator('.customer')).toContainText(customer.name)
+  await expect(top(page).getByRole('radio', { name: '余额' })).toBeChecked()
+  await submit(page)
+  await expect(page.getByText('操作成功')).toBeVisible()
+  await expect(due(page)).toHaveText('0')
+
+  expect(await newest(backend.shop)).toMatchObject({ customId: customer.id, orderPrice: 52.8, payWay: 2, payStatus: 1 })
+  const after = (await backend.shop()).shops[0].customers.find(({ id }: { id: number }) => id === customer.id)
+  expect(after.balance).toBeCloseTo(customer.balance - 52.8, 5)
+})
+
+test('what the cash does not cover is collected by pay code', async ({ page, backend }) => {
+  await signIn(page, '/admin/tools/calculator')
+  await press(page, '8 8')
+  await choose(page, '线下')
+  await choose(page, '现金')
+  await press(page, '1 0 0')
+  await expect(top(page).getByText('找零')).toContainText('12')
+  await top(page).getByRole('button', { name: '收到现金' }).tap()
+  await press(page, '5 0')
+  await expect(top(page).getByText('还差')).toContainText('38')
+  await submit(page)
+
+  await expect(page).toHaveURL(/billing\/toPay/)
+  await expect(top(page)).toContainText('¥38')
+  await top(page).getByRole('button', { name: '扫码收款' }).tap()
+  await page.getByPlaceholder('也可以输入条码数字').fill('1001')
+  await page.getByRole('button', { name: '确定' }).tap()
+  await expect(page).toHaveURL(/billing\/result/)
+  expect(await newest(backend.shop)).toMatchObject({ orderPrice: 88, cash: 50, mainPay: 38, payStatus: 1 })
+})

@@ -1,0 +1,56 @@
+import { computed, reactive, ref } from 'vue'
+import { yuan } from '@/utils/money'
+import type { HasPay } from '../billForm'
+import type { Calculator } from './useCalculator'
+
+export const optHasPayList: { id: HasPay; name: string; hint?: string }[] = [
+  { id: 0, name: '扫码', hint: '扫客户付款码；分享小程序让客户付款' },
+  { id: 4, name: '余额', hint: '使用客户余额扣款' },
+  { id: 1, name: '线下' },
+  { id: 2, name: '挂账', hint: '客户赊账请选挂账' },
+]
+
+const cashWay = 4
+
+export const optPayWayList = [
+  { id: 0, name: '微信' },
+  { id: 1, name: '支付宝' },
+  { id: cashWay, name: '现金' },
+  { id: 5, name: '银行卡' },
+]
+
+/** How the amount is paid. Offline cash is typed on the keypad too, for the change. */
+export function useCashPayment(calculator: Calculator) {
+  const selHasPay = ref<HasPay>(0)
+  const selPayWay = ref(0)
+  const showCashPayCols = computed(() => selHasPay.value === 1 && selPayWay.value === cashWay)
+  const cash = computed(() => yuan(calculator.cash))
+
+  function blurCashIfNoColumn() {
+    if (calculator.keyboardTarget === 'cash' && !showCashPayCols.value) calculator.select('calc')
+  }
+
+  return reactive({
+    selHasPay,
+    selPayWay,
+    showCashPayCols,
+    cash,
+    /** The change; below 0 it is what is missing. */
+    zl: computed(() => (cash.value > 0 && calculator.price > 0 ? yuan(cash.value - calculator.price) : 0)),
+
+    applySelHasPay(way: HasPay) {
+      selHasPay.value = way
+      if (way !== 1) selPayWay.value = 0
+      calculator.cash = ''
+      blurCashIfNoColumn()
+    },
+    applySelPayWay(channel: number) {
+      selPayWay.value = channel
+      if (channel === cashWay) calculator.select('cash')
+      else calculator.cash = ''
+      blurCashIfNoColumn()
+    },
+  })
+}
+
+export type CashPayment = ReturnType<typeof useCashPayment>

@@ -1,0 +1,70 @@
+import { computed, reactive, ref, watch } from 'vue'
+import { customApi2 } from '@/api/custom'
+import { storage } from '@/platform/storage'
+import { useLoginStore } from '@/stores/login'
+import { yuan } from '@/utils/money'
+
+/** Where the customer picker leaves its choice. */
+const pickKey = 'hdApp_calculator_pick_customer'
+
+/** Whom the bill is for: the chosen customer, else the one that the shop has set for sales at the counter. */
+export function useCashierCustomer(query: { customId?: string; customName?: string }, whenKnown: () => void) {
+  const login = useLoginStore()
+  const shortcutCustomerId = computed(() => Number(login.myShopInfo.defaultCustomId) || 0)
+  const customId = ref(0)
+  const customName = ref('')
+  const balance = ref(0)
+
+  /** Another customer's money is never shown or counted, not even until the new record arrives. */
+  function choose(id: unknown, name = '') {
+    const chosen = Math.max(0, Number(id) || 0)
+    if (chosen !== customId.value) balance.value = 0
+    customId.value = chosen
+    customName.value = name.trim()
+  }
+  choose(query.customId, query.customName)
+
+  function applyDefaultShortcutCustomer() {
+    if (!customId.value && shortcutCustomerId.value > 0) choose(shortcutCustomerId.value)
+  }
+
+  let asked = 0
+
+  async function refreshCustomerBalance() {
+    const mine = ++asked
+    if (!customId.value) return
+    const reply = await customApi2.getCustomInfo({ id: customId.value }).catch(() => undefined)
+    const custom = reply?.data?.custom
+    if (!custom || mine !== asked) return
+    balance.value = yuan(custom.balance)
+    customName.value = custom.name?.trim() || customName.value
+    whenKnown()
+  }
+
+  // The shop's record may arrive after the page.
+  watch(shortcutCustomerId, () => {
+    if (customId.value) return
+    applyDefaultShortcutCustomer()
+    void refreshCustomerBalance()
+  })
+
+  return reactive({
+    customId,
+    balance,
+    customerDisplayName: computed(() => {
+      if (customName.value) return customName.value
+      if (!customId.value) return '未选择'
+      return customId.value === shortcutCustomerId.value ? '快捷开单' : '—'
+    }),
+    refreshCustomerBalance,
+
+    /** Each time the page shows: perhaps it comes back from the picker. */
+    applyPickCustomerFromStorage() {
+      const picked = storage.getJson<{ id?: number; name?: string }>(pickKey)
+      if (picked?.id) choose(picked.id, picked.name)
+      storage.remove(pickKey)
+      applyDefaultShortcutCustomer()
+      void refreshCustomerBalance()
+    },
+  })
+}
