@@ -4,6 +4,7 @@ import { settleApi } from '../../src/api/settle'
 import { workApi } from '../../src/api/work'
 import { type BillReply, type OrderDetail, OrderStatus, sendStatusText, type SheetLine } from '../../src/records/order'
 import { day } from '../../src/utils/date'
+import { linesTotal } from '../billLines'
 import { paged, period } from '../lists'
 import { listOf, on, onOpen, refuse, reply } from '../on'
 import {
@@ -112,13 +113,14 @@ function sheetLines(shop: ShopBooks, order: HeldOrder): SheetLine[] {
 function detail(shop: ShopBooks, order: HeldOrder): OrderDetail {
   const product = sheetLines(shop, order)
   const sum = (field: 'bigNum' | 'smallNum') => product.reduce((total, line) => total + line[field], 0)
-  const { status, payStatus, goodsPrice } = order
+  const { status, payStatus } = order
+  const totalPrice = linesTotal({ goodsInfoList: [], itemInfoList: order.itemInfoList })
   const button = (type: string, show: boolean) => ({ type, show: show ? 1 : 0, disable: 0 })
   return {
     ...showOrder(shop, order),
     product,
     // The stems' total is spelt so in this reply.
-    productStat: { kind: product.length, bigNum: sum('bigNum'), smallNun: sum('smallNum'), totalPrice: goodsPrice },
+    productStat: { kind: product.length, bigNum: sum('bigNum'), smallNun: sum('smallNum'), totalPrice },
     expressProgress: order.sendStatus > -4 ? { progressName: sendStatusText(order.sendStatus) } : '',
     buttonList: [
       button('item', status === OrderStatus.waitPay && product.length > 0),

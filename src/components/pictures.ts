@@ -1,3 +1,5 @@
+import type { Reply } from '@/api/endpoint'
+import type { StoredPicture } from '@/records/picture'
 import { constant } from '@/utils/constants'
 
 /** The address at which a stored picture shows; with a width, that of a copy so many pixels wide. */
@@ -25,4 +27,24 @@ export const dataUrl = async (file: Blob): Promise<string> => {
     reader.readAsDataURL(file)
   })
   return `data:image/jpeg;base64,${url.split(',')[1]}`
+}
+
+/** Sends a picture as a file to the address that the login names for them. Rejects without an answer of the backend. */
+export async function sendPicture(
+  action: string,
+  file: File,
+  token: string,
+  more: Record<string, string> = {},
+): Promise<Reply<StoredPicture>> {
+  if (!action) throw new Error('no upload address')
+  const body = new FormData()
+  body.append('file', file)
+  for (const [name, value] of Object.entries(more)) body.append(name, value)
+  const response = await fetch(action, {
+    method: 'POST',
+    body,
+    headers: { token },
+    signal: AbortSignal.timeout(60_000),
+  })
+  return response.json()
 }

@@ -1,3 +1,5 @@
+import { sendPicture } from './pictures'
+
 /** A block of pictures and texts: 1 a big picture, 2 small pictures, 3 a text. Pictures are stored paths. */
 export interface RichBlock {
   type: number
@@ -19,17 +21,7 @@ export function normalBlocks(list: unknown): RichBlock[] | undefined {
 
 /** Sends a picture to the login's upload address and gives the path under which it is stored. */
 export async function uploadPicture(action: string, file: File, token: string): Promise<string> {
-  if (!action) throw new Error('no upload address')
-  const body = new FormData()
-  body.append('file', file)
-  body.append('rootPath', 'uploads_pic_text')
-  const response = await fetch(action, {
-    method: 'POST',
-    body,
-    headers: { token },
-    signal: AbortSignal.timeout(60_000),
-  })
-  const reply = await response.json()
+  const reply = await sendPicture(action, file, token, { rootPath: 'uploads_pic_text' })
   if (reply.code !== 1) throw new Error(reply.message ?? reply.msg)
   return reply.data.shortUrl
 }
