@@ -1,19 +1,10 @@
 import { hasActiveRunner, OrderStatus, platformText, SendType } from '../src/records/order'
+import type { Quote } from '../src/records/quote'
 import { calcDistanceFn } from '../src/utils/common'
 import { yuan } from '../src/utils/money'
 import { refuse } from './on'
 import { mustBeReady } from './orders'
 import type { HeldOrder, ShopBooks } from './shop'
-
-/** What a same-city platform asks; the price is in fen, the distance in metres. */
-export interface Quote {
-  en_name: string
-  name: string
-  type: string
-  price: number
-  distance: number
-  isAble: boolean
-}
 
 /** Yuan for the first three kilometres and for each one more, and how far the platform rides. */
 const tariffs: [platform: string, type: string, start: number, more: number, reach: number][] = [

@@ -1,6 +1,7 @@
 import type { DeliveryPlatform } from '../records/deliveryMethod'
 import type { Code } from '../records/codes'
 import type { CancelReason } from '../records/order'
+import type { Quote } from '../records/quote'
 import { get, post } from './endpoint'
 
 /** The runner order of one of the shop's orders. */
@@ -15,7 +16,9 @@ export const deliveryApi = {
   }),
   allDeliveryQuotes: post('/delivery/all-delivery-quotes'),
   hdAllDeliveryQuotes: post('/delivery/hd-all-delivery-quotes'),
-  quickOrderAllDeliveryQuotes: post('/delivery/quick-order-delivery-quotes'),
+  quickOrderAllDeliveryQuotes: post<Record<string, Code>, { deliveryList?: Quote[] } | undefined>(
+    '/delivery/quick-order-delivery-quotes',
+  ),
   address: post('/delivery/address'),
   createDeliveryOrder: post('/delivery/create-order'),
   cancelDeliveryOrder: post<RunnerOrder & { order_cancel_code?: number; order_cancel_reason: string }, void>(

@@ -1,11 +1,12 @@
 import type { Code } from '../records/codes'
+import type { RedPacket } from '../records/redPacket'
 import { get, post } from './endpoint'
 
 export const hbApi = {
   getNewGift: get('/hb/get-new-gift'),
   hbList: get('/hb/hb-list'),
   hbStat: get('/hb/stat'),
-  getAvailableHb: get('/hb/available-hb'),
+  getAvailableHb: get<{ customId: Code; shopId?: Code }, RedPacket[]>('/hb/available-hb'),
   createHb: post('/hb/create-hb'),
   unAvailableHb: post('/hb/update-hb'),
   backHb: post<{ id: Code; status: 0; orderId: Code }, void>('/hb/update-hb'),

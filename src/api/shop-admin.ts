@@ -6,7 +6,7 @@ export const shopAdminApi = {
   closeRemindChange: post('/shop-admin/close-remind-change'),
   setManager: get('/shop-admin/set-manager'),
   prepareBind: post('/shop-admin/prepare-bind'),
-  getAllStaff: get('/shop-admin/get-all-staff'),
+  getAllStaff: get<void, { list: Staff[] }>('/shop-admin/get-all-staff'),
   getStaffInfo: get('/shop-admin/get-staff-info'),
   generateAdmin: post('/shop-admin/generate-admin'),
 }

@@ -24,7 +24,7 @@ export const shopApi = {
   uploadShopAvatar: post('/shop/update-shop-avatar'),
   downQrCode: get('/shop/download-gathering-code', { config: { hideError: true } }),
   downMemberCode: get('/shop/download-apply-member-code', { config: { hideError: true } }),
-  currentShop: get('/shop/current-shop'),
+  currentShop: get<void, Shop>('/shop/current-shop'),
   addCloudPrint: get('/shop-ext/add-print'),
   addMakeCloudPrint: get('/shop-ext/add-make-print'),
   getPrint: get('/shop-ext/get-print'),

@@ -1,16 +1,5 @@
+import type { Quote } from '@/records/quote'
 import { yuan } from '@/utils/money'
-
-/** What a same-city platform asks for the ride: `price` in fen, `distance` in metres. */
-export interface Quote {
-  en_name: string
-  name: string
-  price?: number | string
-  distance?: number | string
-  /** False when the platform can't take the order. */
-  isAble?: boolean
-  type?: string
-  [field: string]: unknown
-}
 
 export interface ShownQuote extends Quote {
   displayName: string

@@ -4,7 +4,7 @@ import { onUnload } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
 import { SendType } from '@/records/order'
 import type { BillForm } from './billForm'
-import { checkMapRule, type FreeDelivery, type Load, type Quote, readQuotes, ruleFee, type ShownQuote } from './freight'
+import { checkMapRule, type FreeDelivery, type Load, readQuotes, ruleFee, type ShownQuote } from './freight'
 import { pickupNow } from './pickupTimes'
 
 interface Ride {
@@ -66,7 +66,7 @@ export function useRunner(form: BillForm, ride: () => Ride) {
         pickupTime: pickupTime.value.value,
       })
       if (mine !== asked || !isRunner()) return
-      deliveryQuotes.value = readQuotes((data?.deliveryList ?? []) as Quote[])
+      deliveryQuotes.value = readQuotes(data?.deliveryList ?? [])
       if (!deliveryQuotes.value.length) toast((note.value = '暂无跑腿可用'))
       const able = deliveryQuotes.value.find(({ isAble }) => isAble)
       if (able) selectDelivery(able)
