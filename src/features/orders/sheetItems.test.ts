@@ -6,8 +6,15 @@ const units = { ratio: 20, bigUnit: '扎', smallUnit: '支' }
 const rose = { id: 1, classId: 7, name: '红玫瑰', price: 40, bigPrice: 40, smallPrice: 2, stock: 1.5, ...units }
 const sections = [{ classId: 7, className: '玫瑰', child: [{ ...rose, bigNum: 1, smallNum: 10 }] }]
 const line = (own: Partial<SheetLine>): SheetLine => ({
-  ...{ id: 1, classId: 7, name: '红玫瑰', cover: '', price: 35, bigPrice: 35, smallPrice: 1.8, property: '' },
   ...units,
+  id: 1,
+  classId: 7,
+  name: '红玫瑰',
+  cover: '',
+  price: 35,
+  bigPrice: 35,
+  smallPrice: 1.8,
+  property: '',
   bigNum: 2,
   smallNum: 15,
   ...own,
