@@ -29,6 +29,8 @@ test('a discounted amount is paid from the chosen customer’s balance', async (
 
   await top(page).locator('.customer').tap()
   await top(page).getByPlaceholder('输入拼音首字母搜索').fill(customer.py.toLowerCase())
+  // Two ways to a page within 600 ms count as a double tap.
+  await page.waitForTimeout(650)
   await top(page).getByRole('button', { name: customer.name }).tap()
   await expect(top(page).locator('.customer')).toContainText(customer.name)
   await expect(top(page).getByRole('radio', { name: '余额' })).toBeChecked()
