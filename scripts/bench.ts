@@ -79,8 +79,14 @@ const signIn = async (page: Page) => {
   await page.addInitScript((token) => localStorage.setItem('token', token), data.token)
 }
 
-const workbench = await firstLoad(shop, 'text=开单', signIn)
-const bare = await firstLoad(`${bench}/bare.html`, '#usable')
+/** The middle one of three loads: others are at work on this machine, too. */
+async function typical(...args: Parameters<typeof firstLoad>) {
+  const loads = [await firstLoad(...args), await firstLoad(...args), await firstLoad(...args)]
+  return loads.sort((a, b) => a.seconds - b.seconds)[1]!
+}
+
+const workbench = await typical(shop, 'text=开单', signIn)
+const bare = await typical(`${bench}/bare.html`, '#usable')
 
 const page = await browser.newPage()
 await page.goto(`${bench}/selection.html`)

@@ -4,10 +4,14 @@ import { installClient } from './api/endpoint'
 import App from './app/App.vue'
 import { client, whenLoginEnds } from './app/client'
 import { takeLaunch } from './app/launch'
+import { pages, type PageRow } from './app/pages'
 import { router } from './app/pageStack'
-import { loginEnded } from './app/session'
+import { loginByToken, loginEnded } from './app/session'
 import { storage } from './platform/storage'
 import './app/styles/base.css'
+
+const rooms = import.meta.glob<{ pages: PageRow[] }>('./features/*/pages.ts', { eager: true })
+for (const row of Object.values(rooms).flatMap((room) => room.pages)) pages.set(row.path, row)
 
 // What pages cached for one run only.
 storage.remove('suitInfoList', 'productInfoList', 'pxClassInfoList', 'shopUser')
@@ -27,6 +31,8 @@ app.component(
   defineAsyncComponent(() => import('./components/SpriteIcon.vue')),
 )
 app.use(createPinia()).use(router).mount('#app')
+// While the page's own code is still on its way; the first address may have brought another login along.
+void router.isReady().then(loginByToken)
 
 // The control kit listens to touches; on a desk they come from the mouse.
 if (!('ontouchstart' in window)) void import('@vant/touch-emulator')

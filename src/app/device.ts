@@ -11,7 +11,7 @@ import { backBy, openPage, topPage } from './pageStack'
 import { listenerFunc, type PermissionTexts } from './permissionExplanation'
 import { closePriceSocket, priceSocketFun } from './pushSocket'
 import { captureWxConfirmReceiveCallback } from './receiptConfirmation'
-import { loginByToken, onLogin, onLogout } from './session'
+import { onLogin, onLogout } from './session'
 
 const whereabouts = {
   name: '定位',
@@ -73,9 +73,7 @@ export function startDevice(launch: Launch) {
   onLogin(followLogin)
   onLogout(closePriceSocket)
   noteInvitation(launch)
-  // A page that needs no login has not signed anybody in; the announcements do.
   if (useLoginStore().isSignedIn) followLogin({ auto: 1 })
-  else void loginByToken()
   shown()
   if (isNative) void listenToShell({ back, show: shown, link: openLink })
 }

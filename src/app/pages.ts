@@ -13,13 +13,8 @@ export interface PageRow {
   bar?: { background: string; text: 'black' | 'white' }
 }
 
-const rooms = import.meta.glob<{ pages: PageRow[] }>('../features/*/pages.ts', { eager: true })
-
-export const pages = new Map(
-  Object.values(rooms)
-    .flatMap((room) => room.pages)
-    .map((row) => [row.path, row]),
-)
+/** By their paths; the app fills this before it opens the first one. */
+export const pages = new Map<string, PageRow>()
 
 /** The entry page, and where the way back ends. */
 export const workbench = '/admin/home/workbench'

@@ -1,4 +1,5 @@
 import type { PageRow } from '@/app/pages'
+import Workbench from './pages/Workbench.vue'
 
 export const pages: PageRow[] = [
   {
@@ -7,7 +8,8 @@ export const pages: PageRow[] = [
     tab: true,
     pullDown: true,
     ownBar: true,
-    load: () => import('./pages/Workbench.vue'),
+    // The app opens here: this page comes with it, in one piece.
+    load: async () => ({ default: Workbench }),
   },
   { path: '/admin/home/mall', title: '店铺', pullDown: true, ownBar: true, load: () => import('./pages/Mall.vue') },
   { path: '/admin/home/apply', title: '应用', tab: true, pullDown: true, load: () => import('./pages/Apply.vue') },
