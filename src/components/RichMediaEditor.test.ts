@@ -120,4 +120,14 @@ describe('RichMediaEditor', () => {
     await direct.tap('删除')
     expect(post.mock.calls[0]!.slice(0, 2)).toEqual(['/upload/delete-files', { filePaths: ['a', 'b'] }])
   })
+  it('takes one picture for one that is removed twice on a slow line', async () => {
+    const answers: (() => void)[] = []
+    post.mockImplementation(() => new Promise((done) => answers.push(() => done({ code: 1, msg: '', data: {} }))))
+    const { list, editor } = open([small('a', 'b', 'c')])
+    for (let tap = 0; tap < 2; tap++) await editor.get('.remove').trigger('click')
+    await flushPromises()
+    answers.forEach((answer) => answer())
+    await flushPromises()
+    expect(list.value).toEqual([small('b', 'c')])
+  })
 })
