@@ -6,10 +6,11 @@ import { productApi } from '../../src/api/product'
 import { shopExtApi } from '../../src/api/shop-ext'
 import { unitApi } from '../../src/api/unit'
 import { paged, pagedByNumber } from '../lists'
-import { on } from '../on'
+import { on, refuse, reply } from '../on'
 import { initials, nameMatches } from '../pinyin'
+import { drawPoster } from '../poster'
 import { shopById, type ShopBooks } from '../shop'
-import { findGoods, findMaterial, showMaterial } from '../stock'
+import { findGoods, findMaterial, salePrice, showMaterial } from '../stock'
 import { findSupplier, shopOfSupplier } from '../suppliers'
 
 const byPlace = <Row extends { inTurn: number }>(rows: Row[]) => rows.toSorted((a, b) => a.inTurn - b.inTurn)
@@ -107,3 +108,22 @@ on(goodsApi.getCategoryToGoods, (query, { shop }) => {
 })
 
 on(goodsApi.getDetail, ({ id }, { shop }) => findGoods(shop, id))
+
+on(itemApi.updateItemRemark, ({ id, itemRemark = '' }, { shop }) => {
+  findMaterial(shop, id).itemRemark = itemRemark.trim() || refuse('请填写备注')
+  return reply({ msg: '备注已保存' })
+})
+
+on(itemApi.clearItemRemark, ({ id }, { shop }) => {
+  findMaterial(shop, id).itemRemark = ''
+  return reply({ msg: '备注已删除' })
+})
+
+on(itemApi.getPoster, ({ id }, { shop, origin }) => {
+  const material = findMaterial(shop, id)
+  return { imgUrl: origin + drawPoster({ ...material, price: salePrice(material) }, shop.info.merchantName) }
+})
+
+on(goodsApi.getPoster, ({ id }, { shop, origin }) => ({
+  imgUrl: origin + drawPoster(findGoods(shop, id), shop.info.merchantName),
+}))

@@ -1,7 +1,10 @@
 import { deliveryApi } from '../../src/api/delivery'
 import { expressApi } from '../../src/api/express'
 import { intraCityApi } from '../../src/api/intra-city'
+import { orderApi } from '../../src/api/order'
 import { platformText } from '../../src/records/order'
+import { calcDistanceFn } from '../../src/utils/common'
+import { yuan } from '../../src/utils/money'
 import { findCustomer } from '../ledger'
 import { on, refuse } from '../on'
 import { findOrder } from '../orders'
@@ -59,3 +62,16 @@ on(expressApi.expressDetail, ({ orderId }, { shop }) => ({ wxOrderId: `wx${findO
 on(intraCityApi.mockNotify, ({ orderStatus = '', wxOrderId = '' }, { shop }) =>
   runnerReports(findOrder(shop, wxOrderId.replace(/^wx/, '')), orderStatus),
 )
+
+/** What the delivery platforms ask for the first three kilometres, and for each one more. */
+const tariffs: Record<string, [start: number, more: number]> = { 2: [9, 2], 3: [12, 2.5], 4: [16, 3], 5: [8, 2] }
+
+on(orderApi.freight, (query, { shop }) => {
+  const [lat, long] = [Number(query.receiveLat || query.lat), Number(query.receiveLong || query.long)]
+  if (!lat || !long) return refuse('请选择收货地址')
+  const [start, more] = tariffs[query.sendSide ?? ''] ?? [10, 2]
+  const distance = calcDistanceFn(Number(shop.info.lat), Number(shop.info.long), lat, long)
+  if (distance > 100) return refuse('超出配送范围')
+  const fee = yuan(start + more * Math.max(0, Math.ceil(distance - 3)))
+  return { sndCost: fee, sedCost: fee }
+})

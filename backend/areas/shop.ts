@@ -5,7 +5,8 @@ import { shopApi } from '../../src/api/shop'
 import { shopAdminApi, shopAdminApi2 } from '../../src/api/shop-admin'
 import { paged } from '../lists'
 import { membership } from '../membership'
-import { on } from '../on'
+import { on, refuse } from '../on'
+import { shopsOf } from '../sessions'
 import type { ShopBooks } from '../shop'
 
 const option = (value: string, name: string) => ({ id: value, value, name })
@@ -74,3 +75,16 @@ const working = ({ staff }: ShopBooks) => staff.filter(({ status }) => status ==
 on(shopAdminApi.getAllStaff, (_, { shop }) => ({ list: working(shop) }))
 on(shopAdminApi2.getStaffList, (query, { shop }) => paged(working(shop), query))
 on(shopAdminApi.getStaffInfo, (_, { staff }) => ({ staff }))
+
+const timeOfDay = /^([01]\d|2[0-3]):[0-5]\d$/
+
+on(shopApi.updateShopOpenTime, ({ shopId, open, openType, openStartTime = '', openEndTime = '' }, { account }) => {
+  const shop = shopsOf(account).find(({ id }) => id === Number(shopId)) ?? refuse('门店不存在')
+  const custom = openType === '1'
+  if (custom && !(timeOfDay.test(openStartTime) && timeOfDay.test(openEndTime))) return refuse('请选择营业时间')
+  Object.assign(shop.info, {
+    open: Number(open === '1'),
+    openStartTime: custom ? openStartTime : '',
+    openEndTime: custom ? openEndTime : '',
+  })
+})

@@ -1,7 +1,9 @@
 import { post } from '../../src/api/endpoint'
 import { merchantApi } from '../../src/api/merchant'
+import { picApi } from '../../src/api/pic'
 import { picTextApi } from '../../src/api/pic-text'
 import { listOf, on, refuse } from '../on'
+import { newId, stored } from '../shop'
 import { keepFile, keepPicture, removeFile } from '../uploads'
 
 /** One picture comes as `content`, several as a list of such records; the app keeps one address either way. */
@@ -19,3 +21,21 @@ on(post('/upload/save-file'), async (_, { files }) => {
 
 on(picTextApi.delImage, ({ filePath = '' }) => removeFile(filePath))
 on(picTextApi.delImages, ({ filePaths }) => listOf<string>(filePaths).forEach(removeFile))
+
+/** A picture in the shop's own store, to make goods of. */
+interface ShopPicture {
+  id: number
+  imgUrl: string
+  name: string
+  price: number
+  categoryIdList: number[]
+}
+
+const shopPictures = stored('pictures', (): ShopPicture[] => [])
+
+on(picApi.picAdd, ({ content }, { shop }) => {
+  const picture = keepPicture(content || refuse('请选择图片'))
+  const id = newId()
+  shopPictures(shop).unshift({ id, imgUrl: picture.url, name: '', price: 0, categoryIdList: [] })
+  return { ...picture, id }
+})

@@ -1,33 +1,10 @@
-import { goodsApi } from '../../src/api/goods'
 import { hbApi } from '../../src/api/hb'
-import { itemApi } from '../../src/api/item'
 import { shopCouponApi } from '../../src/api/shop-coupon'
 import { paged } from '../lists'
 import { on, refuse, reply } from '../on'
-import { drawPoster } from '../poster'
 import { newId, stored } from '../shop'
-import { findGoods, findMaterial, salePrice } from '../stock'
 import { findSupplier } from '../suppliers'
 import { now, timeText } from '../time'
-
-on(itemApi.updateItemRemark, ({ id, itemRemark = '' }, { shop }) => {
-  findMaterial(shop, id).itemRemark = itemRemark.trim() || refuse('请填写备注')
-  return reply({ msg: '备注已保存' })
-})
-
-on(itemApi.clearItemRemark, ({ id }, { shop }) => {
-  findMaterial(shop, id).itemRemark = ''
-  return reply({ msg: '备注已删除' })
-})
-
-on(itemApi.getPoster, ({ id }, { shop, origin }) => {
-  const material = findMaterial(shop, id)
-  return { imgUrl: origin + drawPoster({ ...material, price: salePrice(material) }, shop.info.merchantName) }
-})
-
-on(goodsApi.getPoster, ({ id }, { shop, origin }) => ({
-  imgUrl: origin + drawPoster(findGoods(shop, id), shop.info.merchantName),
-}))
 
 /** Money off the shop's next purchase from one supplier. */
 interface ShopCoupon {
