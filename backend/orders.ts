@@ -1,4 +1,5 @@
 import {
+  hasActiveRunner,
   isFulfillable,
   OrderStatus,
   PayWay,
@@ -43,7 +44,7 @@ export function fetchOrder(order: HeldOrder) {
 export function reachOrder(order: HeldOrder) {
   mustBeReady(order, OrderStatus.sending, '订单不在配送中')
   order.status = OrderStatus.complete
-  if (order.sendType === SendType.runner) order.sendStatus = 5
+  if (hasActiveRunner(order.sendStatus)) order.sendStatus = 5
 }
 
 /** Ships what may be shipped, as each order wants it, and tells how many went. */
@@ -115,7 +116,7 @@ export function refundOrder(
   return 0
 }
 
-const noPicture = '/static/goods/rose.svg'
+const noPicture = '/static/goods/rose.webp'
 
 export const coverOf = ({ goodsInfoList, itemInfoList }: Order): string =>
   goodsInfoList[0]?.smallCover || itemInfoList[0]?.smallCover || noPicture

@@ -1,7 +1,9 @@
 /**
- * Draws the goods and flower materials of the demo shop into public/static/goods/. The results are committed.
+ * Draws the goods and flower materials of the demo shop into public/static/goods/. Needs Chromium. The results are
+ * committed. They are WebP, as photos would be: a list full of vector drawings stutters while each is laid out.
  */
 import { mkdirSync, writeFileSync } from 'node:fs'
+import { openDrawingBoard } from './drawing.mjs'
 import {
   anthurium,
   at,
@@ -71,6 +73,8 @@ import {
 
 const folder = new URL('../public/static/goods/', import.meta.url)
 mkdirSync(folder, { recursive: true })
+/** Sharp over the whole width of a goods page, and light in a list. */
+const size = 480
 
 // ——— The pictures: ground, what stands on it, how high it stands
 
@@ -230,7 +234,10 @@ const pictures = {
   ],
 }
 
+const { shot, toWebp, close } = await openDrawingBoard()
 for (const [name, [ground, drawing]] of Object.entries(pictures)) {
   const backing = `<rect width="240" height="240" fill="${grounds[ground]}"/>`
-  writeFileSync(new URL(`${name}.svg`, folder), svg(240, 240, backing, at(120, 208, drawing)))
+  const picture = await shot(svg(240, 240, backing, at(120, 208, drawing)), size, size)
+  writeFileSync(new URL(`${name}.webp`, folder), await toWebp(picture))
 }
+await close()

@@ -8,8 +8,7 @@ import { createRequire } from 'node:module'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
-import { chromium } from '@playwright/test'
-import { findChromium } from './chromium.ts'
+import { openDrawingBoard } from './drawing.mjs'
 import * as f from './flowers.mjs'
 
 const root = fileURLToPath(new URL('../public/', import.meta.url))
@@ -330,29 +329,7 @@ const waiting = Array.from({ length: 10 }, (_, frame) => {
 
 // ——— Drawing them
 
-const browser = await chromium.launch({ executablePath: findChromium() })
-const page = await browser.newPage()
-
-async function shot(markup, width, height, options) {
-  await page.setViewportSize({ width, height })
-  await page.setContent(
-    `<style>body { margin: 0 } svg { display: block; width: 100vw; height: 100vh }</style>${markup}`,
-  )
-  return page.screenshot({ omitBackground: true, ...options })
-}
-
-const toWebp = (png) =>
-  page.evaluate(
-    async (source) => {
-      const image = new Image()
-      image.src = source
-      await image.decode()
-      const canvas = Object.assign(document.createElement('canvas'), { width: image.width, height: image.height })
-      canvas.getContext('2d').drawImage(image, 0, 0)
-      return canvas.toDataURL('image/webp', 0.82).split(',')[1]
-    },
-    `data:image/png;base64,${png.toString('base64')}`,
-  )
+const { shot, toWebp, close } = await openDrawingBoard()
 
 const chosen = process.argv.slice(2)
 const wanted = (path) => !chosen.length || chosen.some((start) => path.startsWith(start))
@@ -378,7 +355,7 @@ function light(png) {
 for (const [path, [width, height, markup]] of Object.entries(pictures).filter(([path]) => wanted(path))) {
   const kind = path.split('.').pop()
   const picture = await shot(markup, width, height, kind.startsWith('jp') ? { type: 'jpeg', quality: 86 } : {})
-  const made = { png: () => light(picture), webp: async () => Buffer.from(await toWebp(picture), 'base64') }[kind]
+  const made = { png: () => light(picture), webp: () => toWebp(picture) }[kind]
   writeFileSync(fileFor(path), made ? await made() : picture)
 }
 
@@ -388,4 +365,4 @@ if (wanted('icon/loading.gif')) {
   ffmpeg('-framerate', '10', '-i', join(folder, '%d.png'), ...palette(32), fileFor('icon/loading.gif'))
 }
 rmSync(folder, { recursive: true })
-await browser.close()
+await close()

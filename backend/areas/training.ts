@@ -11,7 +11,7 @@ const trainingClass = (id: number, name: string, tuition: string, target: string
   name,
   tuition,
   target,
-  cover: '/static/goods/bouquet-mixed.svg',
+  cover: '/static/goods/bouquet-mixed.webp',
   summary,
   introduction: '',
   status: '01',

@@ -40,7 +40,7 @@ export const shopInfo = (id: number, merchantName: string, shopName: string, own
   merchantId: id === 2 ? 1 : id,
   merchantName,
   shopName,
-  avatar: '/static/goods/rose.svg',
+  avatar: '/static/goods/rose.webp',
   mobile: '13800000001',
   province: '浙江省',
   city: '杭州市',

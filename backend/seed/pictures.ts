@@ -91,4 +91,4 @@ const drawingOf = (name: string) =>
 
 /** The drawing for a flower by its name, or by its class. */
 export const pictureOf = (name: string, className = ''): string =>
-  `/static/goods/${drawingOf(name) ?? drawingOf(className) ?? 'rose'}.svg`
+  `/static/goods/${drawingOf(name) ?? drawingOf(className) ?? 'rose'}.webp`
