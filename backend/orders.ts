@@ -54,11 +54,12 @@ export function shipAll(orders: HeldOrder[]): number {
   return ready.length
 }
 
-/** Gives back the flowers and the red packet of an order that nobody has paid. */
+/** Gives back the flowers and the red packet of an order that nobody has paid. The workroom need not make it. */
 export function cancelOrder(shop: ShopBooks, order: HeldOrder, staffName: string) {
   if (order.payStatus === 1) refuse('订单已付款，请发起售后')
   if (order.status !== OrderStatus.waitPay) refuse('订单已取消')
   order.status = OrderStatus.cancelled
+  for (const task of shop.tasks) if (task.orderId === order.id && task.status === 0) task.status = 2
   moveLines(shop, order, 1, { event: '订单取消', staffName, orderId: order.id })
   returnPacket(shop, order)
 }

@@ -8,6 +8,7 @@ import { intraCityApi } from '../src/api/intra-city'
 import { itemApi } from '../src/api/item'
 import { orderApi } from '../src/api/order'
 import { settleApi } from '../src/api/settle'
+import { workApi } from '../src/api/work'
 import type { BookedBill } from '../src/records/order'
 import { yuan } from '../src/utils/money'
 import { book } from './ledger'
@@ -320,13 +321,15 @@ it('collects what the cash has left open', async () => {
 it('gives flowers and red packet back with a cancelled order', async () => {
   const packet = shop.redPackets.find(({ status }) => status === 0)!
   const { stems } = shop.materials[0]!
-  const bill = counterBill({ hasPay: 0, customId: packet.customId, hbId: packet.id }, { bigNum: 5, num: 5 })
-  const data = await sell(bill)
+  const own = { hasPay: 0, customId: packet.customId, hbId: packet.id, modifyPrice: undefined, needWork: 1 }
+  const data = await sell(counterBill(own, { bigNum: 5, num: 5 }))
+  expect(data.actPrice).toBe(yuan(5 * unitPrices(shop.materials[0]!).bigPrice - packet.amount))
   expect(packet).toMatchObject({ status: 1, orderId: data.id })
   await owner(orderApi.cancelOrder, { id: data.id })
   expect(packet.status).toBe(0)
   expect(shop.materials[0]!.stems).toBe(stems)
   expect(orderOf(data.id)).toMatchObject({ status: 5, hbId: -packet.id })
+  expect(shop.tasks.at(-1)).toMatchObject({ orderId: data.id, status: 2 })
   expect(await owner(orderApi.codePay, { id: data.id, authCode: demoPayCodes.paid })).toMatchObject({ code: 0 })
 })
 
@@ -349,13 +352,15 @@ it('takes refunds off the debt first, and puts balance money back', async () => 
 
 it('ships orders the way each leaves the shop', async () => {
   const ready = async (own: object) => (await sell(counterBill({ getGoods: 0, ...own }))).id
-  const [pickUp, own, group] = [await ready({}), await ready({ sendType: 0 }), await ready({ sendType: 0 })]
+  const [pickUp, own, group] = [await ready({}), await ready({ sendType: 2 }), await ready({ sendType: 0 })]
   Object.assign(orderOf(group), { groupBuyId: 9, groupBuyStatus: 1 })
   expect(await owner(orderApi.sendOrder, { id: group })).toMatchObject({ code: 0, msg: '拼团未成功不能发货' })
+  expect(await owner(workApi.needWork, { id: group })).toMatchObject({ code: 0, msg: '拼团未成功不能制作' })
   await owner(orderApi.batchFh, { ids: [pickUp, own, group].join(',') })
   expect([pickUp, own, group].map((id) => orderOf(id).status)).toEqual([4, 3, 2])
   await owner(orderApi.reachOrder, { id: own })
-  expect(orderOf(own).status).toBe(4)
+  // The shop has brought it after all: no runner was ever there.
+  expect(orderOf(own)).toMatchObject({ status: 4, sendStatus: -4 })
   expect(await owner(orderApi.fetchOrder, { id: own })).toMatchObject({ code: 0 })
 })
 

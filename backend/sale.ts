@@ -85,20 +85,20 @@ export function createOrder(
   const sendCost = sendType === SendType.runner ? freightOf(shop, bill, lines, goodsPrice) : feeOf(bill.sendCost)
   const askedFee = feeOf(bill.packingFee)
   const full = yuan(goodsPrice + sendCost + askedFee)
-  const orderPrice = amountOf(bill.modifyPrice ?? full)
 
   // Bookings are for flowers that are yet to come.
   if (!Number(bill.book)) checkStock(shop, lines)
   const hasPay = payingBy(bill)
   const customer = customerOf(shop, bill)
+  const packet = redPacketOf(shop, bill, customer, full)
+  const due = Math.max(0, yuan(full - (packet?.amount ?? 0)))
+  const orderPrice = amountOf(bill.modifyPrice ?? due)
   if ((hasPay === 2 || hasPay === 4) && !customer) refuse('请先选择客户')
   if (hasPay === 4 && customer!.balance < orderPrice) refuse('客户余额不足')
-  const packet = redPacketOf(shop, bill, customer, full)
   const cash = Math.min(orderPrice, feeOf(bill.cash))
 
   const addTime = nowText()
   const id = newId()
-  const due = Math.max(0, yuan(full - (packet?.amount ?? 0)))
   const biller = shop.staff.find((row) => row.id === Number(bill.getStaffId)) ?? staff
   const order: HeldOrder = {
     id,

@@ -2,7 +2,14 @@ import { orderApi } from '../../src/api/order'
 import { orderItemApi } from '../../src/api/order-item'
 import { settleApi } from '../../src/api/settle'
 import { workApi } from '../../src/api/work'
-import { type BillReply, type OrderDetail, OrderStatus, sendStatusText, type SheetLine } from '../../src/records/order'
+import {
+  type BillReply,
+  isFulfillable,
+  type OrderDetail,
+  OrderStatus,
+  sendStatusText,
+  type SheetLine,
+} from '../../src/records/order'
 import { day } from '../../src/utils/date'
 import { linesTotal } from '../billLines'
 import { paged, period } from '../lists'
@@ -144,7 +151,7 @@ on(orderApi.getDetail, ({ id }, { shop, staff }) => {
 onOpen(orderApi.getOrderInfo, ({ id, salt }, { shop }) => {
   for (const books of state.shops) {
     const order = books.orders.find((row) => row.id === Number(id))
-    if (order && (books === shop || order.salt === salt)) return detail(books, order)
+    if (order && (books === shop || (salt && order.salt === salt))) return detail(books, order)
   }
   return refuse('订单不存在')
 })
@@ -218,7 +225,7 @@ on(orderApi.chooseOrderProductApi, ({ id, product }, { shop, staff }) =>
 
 on(workApi.needWork, ({ id }, { shop }) => {
   const order = findOrder(shop, id)
-  if (order.payStatus !== 1) return refuse('订单还没有付款')
+  if (!isFulfillable(order)) return refuse(order.payStatus === 1 ? '拼团未成功不能制作' : '订单还没有付款')
   if (order.hasWork === 1) return refuse('已经通知过制作')
   makeTask(shop, order)
   return reply({ msg: '已通知制作' })
