@@ -73,6 +73,9 @@ test('a bouquet photographed at the counter is an order in three taps', async ({
   await page.keyboard.press('Enter')
   await page.keyboard.type('33')
   await tap(page, '提交')
+  await expect(page.getByText('请填写订花人姓名')).toBeVisible()
+  await tap(page, '填游客')
+  await tap(page, '提交')
   await confirm(page)
   await expect(top(page).getByText('操作成功')).toBeVisible()
 
