@@ -55,6 +55,29 @@ test('two orders whose flowers are chosen anew keep their own; the tab and the s
   }
 })
 
+test('the late answer to one order leaves the flowers of the next alone', async ({ page, backend }) => {
+  const [first, second] = (await shopOf(backend)).orders.filter(({ status }: any) => status === 1)
+  let release = () => undefined as void
+  const held = new Promise<void>((resolve) => (release = resolve))
+  await page.route(`**/order/detail?id=${first.id}`, async (route) => {
+    await held
+    await route.continue()
+  })
+  await signIn(page)
+  const asked = page.waitForRequest(`**/order/detail?id=${first.id}`)
+  await page.goto(`/#/pagesOrder/select?id=${first.id}`)
+  await asked
+  await page.goBack()
+  await page.goto(`/#/pagesOrder/select?id=${second.id}`)
+  const cart = top(page).locator('footer.cart')
+  await expect(cart).toContainText(`￥${second.orderPrice}`)
+  const late = page.waitForResponse(`**/order/detail?id=${first.id}`)
+  release()
+  await (await late).finished()
+  await pause(page)
+  await expect(cart).toContainText(`￥${second.orderPrice}`)
+})
+
 test('a bouquet photographed at the counter is an order in three taps', async ({ page, backend }) => {
   await signIn(page)
   await page.goto('/#/admin/order/workOrder')
