@@ -10,6 +10,14 @@ export const PayWay = { wechat: 0, alipay: 1, balance: 2, debt: 3, cash: 4, bank
 
 export const payWayText = texts({ 0: '微信支付', 1: '支付宝', 2: '余额', 3: '挂账', 4: '现金', 5: '银行卡' }, '其它')
 
+/** How money comes in when the customer pays the shop itself. */
+export const shopPayWays = [
+  { id: PayWay.wechat, name: '微信' },
+  { id: PayWay.alipay, name: '支付宝' },
+  { id: PayWay.cash, name: '现金' },
+  { id: PayWay.bankCard, name: '银行卡' },
+]
+
 /** How an order reaches its receiver, as records count it. Delivery forms count 1 pick-up, 2 own delivery, 3 runner. */
 export const SendType = { own: 0, pickUp: 1, runner: 2, logistics: 3, express: 4 } as const
 

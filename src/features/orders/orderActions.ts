@@ -6,9 +6,14 @@ import { workApi } from '@/api/work'
 import { pageTo } from '@/app/pageTo'
 import { chooseAction, confirmed, hideLoading, showLoading, toast } from '@/platform/dialogs'
 import type { Code } from '@/records/codes'
-import { isFulfillable, isFullyRefunded, type Order, OrderStatus, PayWay, SendType } from '@/records/order'
+import { isFulfillable, isFullyRefunded, type Order, OrderStatus, SendType, shopPayWays } from '@/records/order'
 import { isEmpty } from '@/utils/check'
 import { yuan } from '@/utils/money'
+
+/*
+ * The steps that a florist takes with an order, from whichever page shows it. A step that binds asks first. Each
+ * resolves with whether it was taken; a refusal has been shown and rejects. Lists that show orders notice by themselves.
+ */
 
 /** Areas of the backend whose calls may change an order, for `keepFresh`. */
 export const orderAreas = [
@@ -26,10 +31,6 @@ export const orderAreas = [
   'custom',
 ]
 
-/**
- * The steps that a florist takes with an order, from whichever page shows it. A step that binds asks first. Each
- * resolves with whether it was taken; a refusal has been shown and rejects. Lists that show orders notice by themselves.
- */
 type State = Parameters<typeof isFulfillable>[0] & { status: Code }
 
 /** The order may leave the shop now. */
@@ -81,21 +82,14 @@ export async function cancelOrder(id: Code): Promise<boolean> {
   return true
 }
 
-const settleWays = [
-  { name: '微信', payWay: PayWay.wechat },
-  { name: '支付宝', payWay: PayWay.alipay },
-  { name: '现金', payWay: PayWay.cash },
-  { name: '银行卡', payWay: PayWay.bankCard },
-]
-
 /** The customer pays what is still owed for the order. */
 export async function settleDebt({ id, customId }: Pick<Order, 'id' | 'customId'>): Promise<boolean> {
   if (!(await confirmed('确认结账？'))) return false
-  const line = await chooseAction(['请选择收款方式：', ...settleWays.map(({ name }) => name)])
+  const line = await chooseAction(['请选择收款方式：', ...shopPayWays.map(({ name }) => name)])
   if (line === 0) toast('请选择收款方式')
-  const way = settleWays[line - 1]
+  const way = shopPayWays[line - 1]
   if (!way) return false
-  await settleApi.confirmSettle({ id: JSON.stringify([{ id }]), payWay: way.payWay, customId })
+  await settleApi.confirmSettle({ id: JSON.stringify([{ id }]), payWay: way.id, customId })
   toast('操作成功')
   return true
 }
