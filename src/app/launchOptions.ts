@@ -1,6 +1,7 @@
 import type { LocationQuery } from 'vue-router'
 import { storage } from '@/platform/storage'
 import { useLoginStore } from '@/stores/login'
+import { useUserStore } from '@/stores/user'
 
 type Options = Record<string, any>
 
@@ -32,7 +33,10 @@ export function launchOptions(query: LocationQuery): Options {
   const options = readScene(Object.fromEntries(Object.entries(query).map(([key, value]) => [key, value ?? ''])))
   const { token, ...kept } = options
   if (token) {
-    if (token !== storage.get('token')) useLoginStore().setLoginInfo({})
+    if (token !== storage.get('token')) {
+      useLoginStore().setLoginInfo({})
+      useUserStore().$reset()
+    }
     storage.set('token', token)
     dropFromAddress(String(token))
   }

@@ -116,8 +116,19 @@ export function loginEnded() {
   if (topPage.value?.row.path !== loginPage) void openPage(loginPage)
 }
 
-/** Pick lists that carry no shop id: those of job 0 and those of a bare page type. */
-const ofOneShop = /^selectList(_.+_target_0|(?!_)(?!.*_ghs_).+)$/
+/** Kept from one shop to the next: the login, what is the phone's or its owner's own, and who invited them. */
+const outliveShops = new Set(
+  (
+    'token account shopId deviceId manualLogout currentMiniOpenId recent_cities last_sms_sent_time_login_hd ' +
+    'harmony-refuse-permission hdApp_calculator_customDiscountZhe ' +
+    'pendingGhsInvite ghsCgInviteTs ghsCgScene ghsCgOption'
+  ).split(' '),
+)
+
+/** Drafts, picks and figures go. The lists of one customer or supplier end in its number and wait for their shop. */
+export function forgetShop() {
+  storage.remove(...storage.keys().filter((key) => !outliveShops.has(key) && !/[1-9]\d*$/.test(key)))
+}
 
 /**
  * Starts the app anew at a page: after signing out, leaving a shop or switching to another one. Nothing cached of
@@ -125,7 +136,7 @@ const ofOneShop = /^selectList(_.+_target_0|(?!_)(?!.*_ghs_).+)$/
  */
 export async function restartApp(url: string) {
   for (const follow of afterLogout) follow()
-  storage.remove(...storage.keys().filter((key) => ofOneShop.test(key)))
+  forgetShop()
   await rewind()
   history.replaceState(history.state, '', `#${url}`)
   location.reload()
