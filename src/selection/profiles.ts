@@ -149,7 +149,8 @@ export const lists = {
   plainGhsCart: { ...ghsCart, ...plainCart, clear: { picks: 'ghsColorItem' } },
   plainBookCart: { ...bookCart, ...plainCart },
 
-  purchase: { ...cart, type: 'purchase' },
+  /** A purchase without a supplier, at what was paid for each row. */
+  purchase: { ...cart, type: 'purchase', entry: { price: 'total' } },
   allotEx: { ...cart, type: 'allotEx', entry: { overStock: 'fill' } },
   /** An order's own materials, from the order sheet's hand-over until the page closes. */
   orderChange: { ...cart, type: 'order_change', stored: false, restores: false, entry: { overStock: 'fill' } },

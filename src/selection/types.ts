@@ -24,7 +24,7 @@ export interface Profile {
   keyed: 'job' | 'page' | 'supplier'
   /** What must be equal besides the id for two records to be one row. */
   sameRow?: 'property' | 'classId'
-  /** Rows of one id become one when the list is read or written whole. */
+  /** Rows of one id become one when the list is read back. */
   merges?: boolean
   /** Off: the list lives in memory only. */
   stored: boolean
@@ -58,8 +58,11 @@ export interface Profile {
 
 /** How the quantity dialog of a list behaves. */
 export interface EntryRules {
-  /** A price must be an amount above 0, or may be anything. Absent: the dialog shows none. */
-  price?: 'checked' | 'free'
+  /**
+   * A price must be an amount above 0, or may be anything; or what the whole row costs is asked for (`itemPrice`).
+   * Absent: the dialog shows none.
+   */
+  price?: 'checked' | 'free' | 'total'
   /** The price shown for a row that has none. */
   defaultPrice?: (item: Item) => Amount
   /** Opens empty, whatever was chosen before. */

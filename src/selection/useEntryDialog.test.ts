@@ -78,6 +78,13 @@ it.each([
   expect(selection.selectList[0]!.userPrice).toBe(userPrice)
 })
 
+it('takes what a purchase cost as a whole', () => {
+  const { entry, selection } = open('purchase')
+  Object.assign(entry.customData, { bigCount: '2', smallCount: '3', itemPrice: '30.5' })
+  entry.confirm()
+  expect(selection.selectList[0]).toMatchObject({ bigCount: 2, smallCount: 3, itemPrice: 30.5 })
+})
+
 it('closes over a refused amount and leaves the bill as it was', () => {
   const { entry, selection } = open('bill', rose, { bigCount: 1 })
   entry.customData.bigCount = '3'

@@ -199,6 +199,14 @@ describe('keeping', () => {
     expect(useSelection(lists.bill, 7).selectList).toHaveLength(2)
     expect(useSelection(lists.allotEx).selectList).toHaveLength(2)
 
+    // Chosen from two classes, a goods has a row in each: the card that was tapped shows it.
+    const plain = useSelection(lists.plainGhsCart, 7)
+    plain.step({ ...rose, classId: 9 }, 'add')
+    expect(counts([plain.info(rose), plain.info({ ...rose, classId: 9 })])).toEqual([
+      [5, 1],
+      [1, 0],
+    ])
+
     const goods = useSelection(lists.pd)
     expect(goods.selectList).toEqual([])
     goods.restore()

@@ -55,12 +55,11 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
   function restore() {
     if (selectList.value.length || !storedAs.value) return
     const rows = storage.getJson<Row[]>(storedAs.value)
-    if (Array.isArray(rows) && rows.length) save(rows)
+    if (Array.isArray(rows) && rows.length) save(profile.merges ? core.merge(rows) : rows)
   }
 
   /** Replaces the whole list, here and in storage. */
-  function save(rows: Rows) {
-    const info = profile.merges ? core.merge(rows) : rows
+  function save(info: Rows) {
     dropPicks(info)
     store.setSelectInfoByType({ type: key.value, info })
     if (storedAs.value) storage.setJson(storedAs.value, info)
