@@ -5,6 +5,7 @@ import type { Login, Shop } from '../records/shop'
 import { get, post } from './endpoint'
 
 export const merchantApi = {
+  getOptions: get('/option/get-options'),
   uploadPic: post<PictureForm, StoredPicture>('/upload/save-img'),
   getMerchantInfo: get('/merchant/get-info'),
   getShopUserApi: get('/user/my-profile'),
