@@ -1,6 +1,7 @@
 import type { Customer, MemberLevel } from '../../src/records/customer'
 import { newCustomer, wholeAddress } from '../customers'
-import { dateAgo, daysAgo, type Dice } from './random'
+import { timeText } from '../time'
+import { dateAgo, daysAgo, type Dice, earlierToday } from './random'
 
 export const memberLevels = (): MemberLevel[] =>
   (
@@ -50,7 +51,14 @@ const streets: [dist: string, place: string, street: string, lat: string, long: 
 
 const howMany = 66
 
-export function customers({ between, chance, pick }: Dice): Customer[] {
+function lastVisit({ between, chance }: Dice, isNew: boolean): string {
+  const daysBack = chance(0.25) ? 0 : between(1, 60)
+  const [hour, minute] = [between(8, 20), between(0, 59)]
+  return daysBack && !isNew ? daysAgo(daysBack, hour, minute) : timeText(earlierToday((hour - 8 + minute / 60) / 13))
+}
+
+export function customers(luck: Dice): Customer[] {
+  const { between, chance, pick } = luck
   const levels = memberLevels()
   return Array.from({ length: howMany }, (_, index) => {
     const [dist, address, showAddress, lat, long] = pick(streets)
@@ -61,6 +69,8 @@ export function customers({ between, chance, pick }: Dice): Customer[] {
     // Somebody celebrates today, tomorrow and later this week.
     const soon = index > 2 && index < 8 ? dateAgo(3 - index) : undefined
     const month = soon ? soon.getMonth() + 1 : isStranger || chance(0.4) ? 0 : between(1, 12)
+    const isGone = index > 62
+    const isNew = index > 60 && !isGone
     return newCustomer(3001 + index, {
       userId: 8001 + index,
       name: named[index] ?? surnames[index % surnames.length]! + givenNames[index % givenNames.length]!,
@@ -73,10 +83,11 @@ export function customers({ between, chance, pick }: Dice): Customer[] {
       lunar: !soon && chance(0.2) ? 1 : 0,
       birthdayMonth: month,
       birthdayDate: soon?.getDate() ?? (month && between(1, 28)),
-      passStatus: index > 60 ? 0 : 1,
-      delStatus: index > 62 ? 1 : 0,
-      addTime: daysAgo(between(20, 380), between(9, 20), between(0, 59)),
-      visitTime: daysAgo(chance(0.25) ? 0 : between(1, 60), between(8, 20), between(0, 59)),
+      passStatus: isNew ? 0 : 1,
+      delStatus: isGone ? 1 : 0,
+      // Whoever waits to be let in has come only lately; all others know the shop for longer than its first order.
+      addTime: daysAgo(isNew ? between(1, 4) : between(110, 400), between(9, 20), between(0, 59)),
+      visitTime: lastVisit(luck, isNew),
     })
   })
 }

@@ -1,4 +1,5 @@
 import { OrderStatus, SendType } from '../../src/records/order'
+import { $formatDate, day } from '../../src/utils/date'
 import { book, findCustomer } from '../ledger'
 import { cancelOrder, fetchOrder, reachOrder, refundOrder, sendOrder } from '../orders'
 import { payDebt } from '../payment'
@@ -6,8 +7,8 @@ import { callRunner, cancelRunner } from '../runners'
 import { createOrder } from '../sale'
 import { newId, type HeldOrder, type ShopBooks } from '../shop'
 import { findMaterial, moveStems } from '../stock'
-import { at, timeText } from '../time'
-import { dateAgo, type Dice } from './random'
+import { at, now, timeText } from '../time'
+import { dateAgo, type Dice, earlierToday } from './random'
 
 const cards = ['生日快乐，天天开心！', '我爱你，一生一世。', '祝妈妈身体健康，笑口常开', '', '', '开业大吉，财源广进']
 const remarks = [
@@ -25,13 +26,20 @@ const periods = ['09:30', '10:00', '11:00', '12:00', '14:00', '15:30', '17:00', 
 const perDay = (daysBack: number): number => (daysBack === 0 ? 11 : daysBack === 1 ? 9 : daysBack < 8 ? 4 : 1)
 const firstDay = 75
 
-/** The shop opens at eight; somebody who starts the demo at night sees a day that has only begun. */
-function timeOf(daysBack: number, index: number, count: number): Date {
-  if (daysBack) return dateAgo(daysBack, 9 + Math.floor((index * 11) / count), (index * 17) % 60)
-  const now = Date.now()
-  const midnight = new Date().setHours(0, 0, 0, 0)
-  const opened = now - midnight > 9 * 3600_000 ? midnight + 8 * 3600_000 : midnight
-  return new Date(opened + ((now - opened) * (index + 1)) / (count + 1))
+/** Spread over the day, and not to the minute alike on days with a single order. */
+const timeOf = (daysBack: number, index: number, count: number): Date =>
+  daysBack
+    ? dateAgo(daysBack, 9, (660 * (index + ((daysBack * 0.37) % 1))) / count)
+    : earlierToday((index + 1) / (count + 1))
+
+/** Most want their flowers later on the same day. What was ordered yesterday is for today, or it would be late by now. */
+function wanted(daysBack: number, { pick }: Dice) {
+  const ordered = now()
+  const later = daysBack === 1 ? [] : periods.filter((period) => period > $formatDate(ordered, 'HH:mm'))
+  return {
+    reachDate: day(later.length ? ordered : new Date(ordered.getTime() + 24 * 3600_000)),
+    reachPeriod: pick(later.length ? later : periods),
+  }
 }
 
 /** Yesterday's delivery brought just what a sale takes, so the shelves end up as the materials' list says. */
@@ -40,7 +48,8 @@ function buyIn(shop: ShopBooks, id: number, bundles: number) {
   moveStems(shop, material, bundles * material.ratio, { event: '采购入库', staffName: '林晓月' })
 }
 
-function billOf(shop: ShopBooks, { between, chance, pick }: Dice) {
+function billOf(shop: ShopBooks, daysBack: number, luck: Dice) {
+  const { between, chance, pick } = luck
   const customer = pick(shop.customers.filter(({ delStatus, passStatus }) => !delStatus && passStatus === 1))
   const hasPay = customer.balance > 800 ? 4 : customer.id !== shop.info.defaultCustomId && chance(0.18) ? 2 : 1
   const common = {
@@ -55,7 +64,7 @@ function billOf(shop: ShopBooks, { between, chance, pick }: Dice) {
       SendType.logistics,
       SendType.express,
     ]),
-    reachPeriod: pick(periods),
+    ...wanted(daysBack, luck),
     remark: pick(remarks),
     cardInfo: pick(cards),
   }
@@ -73,7 +82,7 @@ function billOf(shop: ShopBooks, { between, chance, pick }: Dice) {
 
 /** Old orders have long arrived; those of the last two days are at every stage. */
 function moveOn(shop: ShopBooks, order: HeldOrder, daysBack: number, { chance }: Dice) {
-  if (daysBack < 2 && chance(0.55)) return
+  if ((daysBack < 2 && chance(0.55)) || order.reachDate > day()) return
   if (order.status !== OrderStatus.waitSend) return
   if (order.sendType === SendType.pickUp) return fetchOrder(order)
   if (order.sendType === SendType.runner) callRunner(order, 'dada')
@@ -138,7 +147,15 @@ function counterToday(shop: ShopBooks) {
   const bill = (productId: number, own: object) => {
     buyIn(shop, productId, 2)
     const product = [{ productId, bigNum: 2, smallNum: 0, property: 1 }]
-    return createOrder(shop, assistant, { orderType: 2, product, sendType: 1, getGoods: 1, hasPay: 0, ...own }).order!
+    const common = {
+      orderType: 2,
+      product,
+      sendType: 1,
+      getGoods: 1,
+      hasPay: 0,
+      reachPeriod: $formatDate(now(), 'HH:mm'),
+    }
+    return createOrder(shop, assistant, { ...common, ...own }).order!
   }
   const first = shop.materials[0]!.id
   at(new Date(Date.now() - 25 * 60_000), () => bill(first, { customId: shop.customers[3]!.id }))
@@ -158,7 +175,7 @@ export function trade(shop: ShopBooks, luck: Dice) {
     const count = perDay(daysBack)
     for (let index = 0; index < count; index++) {
       at(timeOf(daysBack, index, count), () => {
-        const { order } = createOrder(shop, luck.pick(shop.staff), billOf(shop, luck))
+        const { order } = createOrder(shop, luck.pick(shop.staff), billOf(shop, daysBack, luck))
         if (order) moveOn(shop, order, daysBack, luck)
       })
     }

@@ -25,4 +25,12 @@ export function dateAgo(days: number, hour = 12, minute = 0): Date {
   return days >= 0 && date > now ? now : date
 }
 
+/** Today since the shop opened at eight, 0 the beginning and 1 now. At night the day has only begun. */
+export function earlierToday(share: number): Date {
+  const now = Date.now()
+  const midnight = new Date().setHours(0, 0, 0, 0)
+  const opened = now - midnight > 9 * 3600_000 ? midnight + 8 * 3600_000 : midnight
+  return new Date(opened + (now - opened) * share)
+}
+
 export const daysAgo = (days: number, hour: number, minute: number): string => timeText(dateAgo(days, hour, minute))

@@ -11,7 +11,7 @@ export const seedPayout = ({ id, staff }: ShopBooks) =>
     ? { cashName: '', cashAccount: '', cashBank: '' }
     : { cashName: staff[0]!.name, cashAccount: '6222021202001234567', cashBank: '中国工商银行杭州文三路支行' }
 
-const taken = ['买打包纸和丝带', '付跑腿费', '早市补花', '换零钱', '修冷柜，师傅上门换了压缩机和温控，开了收据']
+const taken = ['买打包纸和丝带', '付跑腿费', '早市补花', '换零钱', '修冷柜，师傅上门换了温控和门封条，开了收据']
 const put = ['备用金', '现金收款', '上门取的定金', '昨日营业款']
 
 /** 45 times somebody has opened the till, three times a day. */
