@@ -38,10 +38,11 @@ async function openShell(page: Page) {
   await page.addInitScript({ path: 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js' })
 }
 
-test('as an Android app: updates, notices and the back key', async ({ page }) => {
+test('as an Android app: consent, updates, notices and the back key', async ({ page }) => {
   await openShell(page)
   const registered = page.waitForRequest(/replace-client-id\?id=push-7&deviceId=phone-7/)
   await signIn(page)
+  await page.getByRole('button', { name: '同意并继续' }).click()
   await expect(page.getByText('有新版本，请到应用市场更新')).toBeVisible()
   await page.getByRole('button', { name: '稍后' }).click()
   await registered

@@ -84,10 +84,8 @@ export function signIn(reply: Reply<Login>): boolean {
 
 /** Ends the login at the backend first; only then everything that the shop left in this browser goes. */
 export async function signOut() {
-  const deviceId = storage.get('deviceId')
-  await adminApi.clearLogin({ deviceId })
-  storage.remove(...storage.keys())
-  if (deviceId) storage.set('deviceId', deviceId)
+  await adminApi.clearLogin({ deviceId: storage.get('deviceId') })
+  storage.remove(...storage.keys().filter((key) => !['deviceId', 'privacyAgreed'].includes(key)))
   storage.set('manualLogout', '1')
   useLoginStore().$reset()
   useUserStore().$reset()
@@ -119,7 +117,7 @@ export function loginEnded() {
 /** Kept from one shop to the next: the login, what is the phone's or its owner's own, and who invited them. */
 const outliveShops = new Set(
   (
-    'token account shopId deviceId manualLogout currentMiniOpenId recent_cities last_sms_sent_time_login_hd ' +
+    'token account shopId deviceId privacyAgreed manualLogout currentMiniOpenId recent_cities last_sms_sent_time_login_hd ' +
     'harmony-refuse-permission hdApp_calculator_customDiscountZhe ' +
     'pendingGhsInvite ghsCgInviteTs ghsCgScene ghsCgOption'
   ).split(' '),
