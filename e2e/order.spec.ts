@@ -87,6 +87,25 @@ test('an order leaves the shop and loses its runner; the order tab knows', async
   await expect(card(page, ridden.orderSn).locator('strong')).toHaveText('待发货')
 })
 
+test('an order whose way out got no answer stands right in the order tab', async ({ page, backend }) => {
+  const own = (await orders(backend)).find(
+    ({ status, groupBuyId, sendType }) => status === 2 && !groupBuyId && sendType,
+  )
+  await signIn(page, '/admin/home/order')
+  await openFromTab(page, own.orderSn)
+  await page.route(/order\/(send|fetch)\?/, async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
+  await top(page)
+    .getByRole('button', { name: /自配送|已取货/ })
+    .click()
+  await confirm(page)
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible()
+  await page.goBack()
+  await expect(card(page, own.orderSn).locator('strong')).toHaveText(/配送中|已完成/)
+})
+
 test('a debt is settled, a red packet stays, and strangers need the key', async ({ page, backend }) => {
   const all = await orders(backend)
   const owing = all.find((order) => order.remainDebtPrice > 0)

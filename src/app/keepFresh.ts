@@ -11,7 +11,8 @@ export const mayChange = (path: string, areas: string[]): boolean =>
 
 /**
  * Loads when the page first shows to somebody signed in, and again after any call that may have changed what it shows:
- * at once while it is on top, else as soon as it comes back. `due` is asked on each show whether to load even so.
+ * at once while it is on top, else as soon as it comes back. A call that failed waits for that, too. `due` is asked on
+ * each show whether to load even so.
  */
 export function keepFresh(load: () => unknown, areas: string[], due = () => false) {
   const login = useLoginStore()
@@ -29,6 +30,7 @@ export function keepFresh(load: () => unknown, areas: string[], due = () => fals
     changed = true
     check()
   })
+  listen('failed', (path) => (changed ||= mayChange(path, areas)))
   onShow(() => {
     shown = true
     check(due())
