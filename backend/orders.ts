@@ -172,6 +172,8 @@ const deliveryFields = [
 /** Takes over what a delivery form has sent; the form's send types are not the record's. */
 export function changeDelivery(order: HeldOrder, form: Record<string, string | undefined>) {
   if (order.status >= OrderStatus.complete) refuse('订单已结束，不能修改')
+  // The rider would go to the old address all the same.
+  if (hasActiveRunner(order.sendStatus)) refuse('跑腿正在配送，请先取消跑腿')
   for (const field of deliveryFields) order[field] = form[field] ?? order[field]
   order.anonymity = Number(form.anonymity ?? order.anonymity)
   order.sendType = sendTypeFromForm(form.sendType ?? '') ?? order.sendType

@@ -215,6 +215,27 @@ it('takes the bills of all eight pages', async () => {
   }
 })
 
+it('takes a customer’s own order once, at the shop’s prices and unpaid, whatever it says', async () => {
+  const [rose] = shop.materials
+  const product = JSON.stringify([{ productId: rose!.id, num: 2, smallNum: 0, unitPrice: 0.01, property: 1 }])
+  const order = { shopId: 1, nickname: '小满', mobile: '13911112222', sendType: '1', product, requestId: 'a' }
+  const { id } = await sell({ ...order, hasPay: 1, modifyPrice: 0.01, cash: 0.01 })
+  expect(orderOf(id)).toMatchObject({ status: 1, payStatus: 0, orderPrice: unitPrices(rose!).bigPrice * 2 })
+  expect((await sell(order)).id).toBe(id)
+  expect((await sell({ ...order, requestId: 'b' })).id).not.toBe(id)
+})
+
+it('names the colours that were picked of a mixed flower', async () => {
+  const mixed = shop.materials.find(({ variety }) => variety === 1)!
+  const list = [
+    { id: 1, num: '2' },
+    { id: 3, num: 1 },
+  ]
+  const xj = JSON.stringify([{ ptItemId: String(mixed.itemId), list }])
+  const { id } = await sell(counterBill({ xj, dealPrice: 1 }, { productId: mixed.id, bigNum: 3, num: 3 }))
+  expect(orderOf(id).itemInfoList[0]!.name).toBe(`${mixed.name}（红色2，白色1）`)
+})
+
 it('asks about prices that are not the shop’s own, and books nothing until they are agreed', async () => {
   const [orders, stems] = [shop.orders.length, shop.materials[0]!.stems]
   const bill = counterBill({ modifyPrice: 20 }, { unitPrice: 10 })
@@ -398,6 +419,7 @@ it('follows a runner from the quote to the door', async () => {
   const { deliveryList } = (await owner(deliveryApi.hdAllDeliveryQuotes, { orderId: id, weight: 1 })).data
   await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[0].name, weight: 1 })
   expect(orderOf(id)).toMatchObject({ status: 3, sendStatus: 0, deliveryId: 'dada' })
+  expect(await owner(orderApi.updateOrder, { id, address: '别处' })).toMatchObject({ code: 0 })
   await owner(deliveryApi.cancelDeliveryOrder, { hdOrderId: id, platform: 'dada' })
   expect(orderOf(id)).toMatchObject({ status: 2, sendStatus: -1 })
   expect(await owner(deliveryApi.cancelDeliveryOrder, { hdOrderId: id })).toMatchObject({ code: 0 })
