@@ -19,8 +19,18 @@ const money = (value: unknown): number => {
   return Number.isFinite(number) && number >= 0 ? yuan(number) : refuse('金额错误')
 }
 
+/** The colours in which mixed flowers come. */
+export const colours = ['红色', '粉色', '白色', '黄色', '紫色']
+
+/** "（红色2，白色1）": what was picked of a mixed flower stands in its name, for whoever packs it. */
+function pickedColours(bill: any, { itemId }: HeldMaterial): string {
+  const picks = listOf(bill.xj).find(({ ptItemId }) => Number(ptItemId) === itemId)
+  const names = listOf(picks?.list).map(({ id, num }) => `${colours[id - 1]}${num}`)
+  return names.length ? `（${names.join('，')}）` : ''
+}
+
 /** Bundles and stems of one material stand on lines of their own, so that each shows its price. */
-function itemLines(shop: ShopBooks, sent: any): ItemLine[] {
+function itemLines(shop: ShopBooks, bill: any, sent: any): ItemLine[] {
   const material = findMaterial(shop, sent.productId)
   const { bigPrice, smallPrice } = unitPrices(material)
   const own = money(sent.unitPrice)
@@ -33,7 +43,7 @@ function itemLines(shop: ShopBooks, sent: any): ItemLine[] {
     return {
       itemId: material.id,
       classId: material.classId,
-      name: material.name,
+      name: material.name + pickedColours(bill, material),
       smallCover: material.cover,
       unitPrice,
       num,
@@ -80,7 +90,7 @@ export function readLines(shop: ShopBooks, bill: any): BillLines {
   const isItem = ({ property }: any) =>
     property === undefined ? Number(bill.orderType) === 2 || bill.nickname !== undefined : Number(property) === 1
   for (const sent of listOf(bill.product)) {
-    if (isItem(sent)) lines.itemInfoList.push(...itemLines(shop, sent))
+    if (isItem(sent)) lines.itemInfoList.push(...itemLines(shop, bill, sent))
     else lines.goodsInfoList.push(goodsLine(shop, sent.productId, { ...sent, num: sent.num ?? sent.bigNum }))
   }
   if (bill.unitGoodsPrice !== undefined) lines.goodsInfoList.push(bouquetToMake(bill))

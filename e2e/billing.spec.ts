@@ -64,8 +64,10 @@ test('a mixed flower is chosen by colour', async ({ page, backend }) => {
   await pause(page)
   await tap(page, '确认（3）')
   await expect(bar(page)).toContainText('￥90')
+  // The list of what is on the bill leads there too, and so does the barcode: colours and count stay one.
   await pause(page)
-  await add(page, mixed.name)
+  await bar(page).locator('.left').click()
+  await top(page).locator('.panel').getByLabel('增加').click()
   await expect(top(page).getByText('剩余').first()).toBeVisible()
   await page.reload()
   await expect(bar(page)).toContainText('￥90')

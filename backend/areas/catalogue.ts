@@ -5,6 +5,7 @@ import { itemClassApi } from '../../src/api/item-class'
 import { productApi } from '../../src/api/product'
 import { shopExtApi } from '../../src/api/shop-ext'
 import { unitApi } from '../../src/api/unit'
+import { colours } from '../billLines'
 import { paged, pagedByNumber } from '../lists'
 import { on, refuse, reply } from '../on'
 import { initials, nameMatches } from '../pinyin'
@@ -59,8 +60,6 @@ on(productApi.getAllProductDataApi, (query, { shop }) => {
 })
 
 on(productApi.getProductDetail, ({ id }, { shop }) => showMaterial(shop, findMaterial(shop, id)))
-
-const colours = ['红色', '粉色', '白色', '黄色', '紫色']
 
 /** The colours of a mixed flower, the shop's own or a supplier's. Its bundles are spread over them. */
 on(shopExtApi.getGhsXj, ({ ghsId, ptItemId }, { shop }) => {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
 import { storage } from '@/platform/storage'
-import { checkPicks, readPicks, storePicks } from './colours'
+import { checkPicks, picksOf, readPicks, storePicks } from './colours'
 
 const colour = (id: number, name: string, stock: number) => ({ id, name, stock, cover: '', bigCover: '' })
 const colours = [colour(1, '红色', 3), colour(2, '粉色', 1)]
@@ -29,4 +29,14 @@ it('keeps the picks of one flower beside those of others', () => {
   storePicks('xj7', '77', {})
   expect(storage.getJson('xj7')).toEqual([{ ptItemId: '78', list: [{ id: 4, num: 5, ptItemId: '78' }] }])
   expect(readPicks('xj8', 78)).toEqual({})
+})
+
+it('sends out the colours that add up to what is on the bill', () => {
+  storePicks('xj7', 77, { 1: 1, 2: '2' })
+  const sent = (...rows: { itemId: number; bigCount: number | string }[]) =>
+    picksOf(
+      'xj7',
+      rows.map((row) => ({ id: 1, ...row })),
+    ).length
+  expect([sent({ itemId: 77, bigCount: '3' }), sent({ itemId: 77, bigCount: 4 }), sent()]).toEqual([1, 0, 0])
 })

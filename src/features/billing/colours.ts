@@ -1,5 +1,6 @@
 import { storage } from '@/platform/storage'
 import type { Colour } from '@/records/material'
+import type { Item } from '@/selection/types'
 import { isMoney } from '@/utils/check'
 
 /** How many bundles of which colour, by the colour's number. */
@@ -22,6 +23,9 @@ interface FlowerPicks {
   list: { id: number; num: string | number; ptItemId: string | number }[]
 }
 
+/** Where a customer's picks are kept until the bill is made. */
+export const picksKey = (customId?: string | number) => `xj${customId || 0}`
+
 const stored = (key: string) => storage.getJson<FlowerPicks[]>(key) || []
 
 export function readPicks(key: string, ptItemId: string | number): Picks {
@@ -35,6 +39,13 @@ export function storePicks(key: string, ptItemId: string | number, picks: Picks)
   const others = stored(key).filter((one) => String(one.ptItemId) !== String(ptItemId))
   storage.setJson(key, list.length ? [...others, { ptItemId, list }] : others)
 }
+
+/** What goes out with a bill: the picks that add up to their flower's count there. Of others nobody knows any more. */
+export const picksOf = (key: string, rows: readonly Item[]): FlowerPicks[] =>
+  stored(key).filter(({ ptItemId, list }) => {
+    const row = rows.find(({ itemId }) => String(itemId) === String(ptItemId))
+    return Number(row?.bigCount) === list.reduce((sum, { num }) => sum + Number(num), 0)
+  })
 
 const picked = (picks: Picks): [number, string | number][] =>
   Object.entries(picks).flatMap(([id, num]) => (Number(num) > 0 ? [[Number(id), num!]] : []))

@@ -1,8 +1,10 @@
 import { ref } from 'vue'
 import { pageTo } from '@/app/pageTo'
-import { usePage } from '@/app/usePage'
+import { onShow, usePage } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
-import { type Profile, useEntryDialog, useSelection } from '@/selection'
+import { type Item, type Profile, useEntryDialog, useSelection } from '@/selection'
+import { yuan } from '@/utils/money'
+import { picksKey, readPicks, total, type XjData } from './colours'
 
 /** What the pages of one bill are opened with and hand on to each other. */
 export interface BillQuery {
@@ -24,21 +26,52 @@ export const billQuery = ({ customId, customName, orderId, book, reduceStock }: 
   reduceStock: reduceStock || 0,
 })
 
+export type Bill = ReturnType<typeof useBill>
+
 /**
  * A bill being put together for one customer. The pages for flower materials and for bouquets fill the same list, take
  * each other's place, and both lead to the bill's confirmation.
  */
 export function useBill(list: Profile, fromType: 'item' | 'hs') {
-  const { option, setTitle } = usePage<BillQuery>()
+  const page = usePage<BillQuery>()
+  const { option } = page
   const books = Number(option.book) > 0
   const cart = useSelection(books ? { ...list, stock: 'off' } : list, option.customId)
+  const entry = useEntryDialog(cart)
   const cartItemShow = ref(false)
 
-  if (option.customName) setTitle(option.customName)
+  if (option.customName) page.setTitle(option.customName)
 
   /** Another page of the same bill takes this one's place. */
   function handOn(url: string, from?: 'item' | 'hs') {
     pageTo({ url, query: { ...billQuery(option), fromType: from }, type: 2 })
+  }
+
+  /** The mixed flower whose colours are being picked, and what came of it. */
+  let xjDataInfo: Item | undefined
+  const xjData = ref<XjData>({})
+  page.share({ xjData })
+
+  function goToSpecialVariety(item: Item) {
+    if (!(Number(item.stock) > 0)) return toast('没有库存')
+    xjDataInfo = item
+    const { stock, id: productId, itemId: ptItemId } = item
+    const prices = { price: yuan(item.price), userPrice: yuan(item.userPrice) }
+    pageTo({ url: '/admin/item/xj', query: { ...billQuery(option), stock, ...prices, productId, ptItemId } })
+  }
+
+  onShow(() => {
+    const { hasUpdate, cancel, stock, price } = xjData.value
+    xjData.value = {}
+    if (hasUpdate !== 1 || !xjDataInfo) return
+    if (cancel === 1) cart.remove(xjDataInfo)
+    else cart.put({ ...cart.info(xjDataInfo), bigCount: stock, smallCount: 0, userPrice: price })
+  })
+
+  /** Picked colours add up to their flower's count, so that changes through them alone. */
+  function change(item: Item, how: () => unknown) {
+    if (total(readPicks(picksKey(option.customId), item.itemId))) goToSpecialVariety(cart.info(item))
+    else how()
   }
 
   return {
@@ -46,13 +79,18 @@ export function useBill(list: Profile, fromType: 'item' | 'hs') {
     /** For what the backend lists the goods. */
     requestType: books ? 'book' : 'kd',
     cart,
-    entry: useEntryDialog(cart),
+    entry,
     cartItemShow,
     handOn,
+    goToSpecialVariety,
 
-    showCartItem() {
-      cartItemShow.value = !cartItemShow.value && cart.selectList.length > 0
-    },
+    step: (row: Item, move: 'add' | 'sub') => change(row, () => cart.step(row, move)),
+    edit: (row: Item) => change(row, () => entry.open(row)),
+    /** One unit more of a flower whose barcode was read; then the list shows what is on the bill. */
+    scan: (item: Item) =>
+      change(item, () => {
+        if (cart.scan(item) || cart.find(item)) cartItemShow.value = true
+      }),
 
     confirmToSave() {
       if (!cart.selectList.length) toast('请选择花材')

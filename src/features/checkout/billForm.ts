@@ -1,5 +1,5 @@
+import { picksKey, picksOf } from '@/features/billing/colours'
 import type { billQuery } from '@/features/billing/useBill'
-import { storage } from '@/platform/storage'
 import { SendType } from '@/records/order'
 import type { Rows } from '@/selection/rows'
 import type { ReductionRule } from './freight'
@@ -112,6 +112,7 @@ export function billRequest({ form, query, rows, price, runner }: Bill) {
   const callErrand = rides ? form.callErrand : 0
   const quote = rides ? runner.selectedDeliveryData : undefined
   const packet = price.selectedHb
+  const colours = picksOf(picksKey(query.customId), rows)
   return {
     ...form,
     product: JSON.stringify(billLines(rows)),
@@ -130,7 +131,7 @@ export function billRequest({ form, query, rows, price, runner }: Bill) {
     }),
     ...(packet && { hbId: packet.id, hbAmount: packet.amount }),
     // The colours that were picked for the bill's flowers.
-    xj: JSON.stringify(storage.getJson(`xj${query.customId}`) ?? ''),
+    xj: JSON.stringify(colours.length ? colours : ''),
     orderType: 2,
     orderId: query.orderId,
     book: query.book,
