@@ -7,7 +7,7 @@ import { yuan } from '../src/utils/money'
 import type { BillLines } from './billLines'
 import { newCustomer, wholeAddress } from './customers'
 import { findCustomer } from './ledger'
-import { refuse } from './on'
+import { listOf, refuse } from './on'
 import { newId, type ShopBooks } from './shop'
 import { now } from './time'
 
@@ -29,6 +29,19 @@ const isCounterBill = (bill: any) => bill.orderType !== undefined || Number(bill
 
 /** A customer's own order names the person; they become a customer of the shop with it. */
 export const isCustomersOwn = (bill: any) => bill.nickname !== undefined
+
+/** What a customer wants is up to them; the prices are the shop's, and the money is yet to come. */
+export const customersOrder = (sent: any) => ({
+  ...sent,
+  product: listOf(sent.product).map(({ productId, num, smallNum }) => ({ productId, num, smallNum })),
+  goodsInfo: undefined,
+  unitGoodsPrice: undefined,
+  zjGathering: 0,
+  modifyPrice: undefined,
+  hasPay: 0,
+  cash: 0,
+  hbId: 0,
+})
 
 /** Flower materials picked on the purchase side: its `payWay` says how they leave, and nothing is paid yet. */
 const isFromSelection = (bill: any) => bill.packingFee !== undefined && bill.hasPay === undefined

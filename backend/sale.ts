@@ -5,6 +5,7 @@ import { yuan } from '../src/utils/money'
 import {
   amountOf,
   customerOf,
+  customersOrder,
   deliveryOf,
   feeOf,
   freightOf,
@@ -17,7 +18,7 @@ import { checkStock, linesTotal, priceDifferences, readLines, stemsOn, type Bill
 import { refuse } from './on'
 import { payFromBalance, putOnAccount, settlePayment } from './payment'
 import { callRunner } from './runners'
-import { newId, shopById, type HeldOrder, type ShopBooks } from './shop'
+import { newId, shopById, stored, type HeldOrder, type ShopBooks } from './shop'
 import { notify } from './sockets'
 import { findMaterial, moveGoods, moveStems, type Cause } from './stock'
 import { now, nowText } from './time'
@@ -60,6 +61,12 @@ export function moveLines(shop: ShopBooks, lines: BillLines, sign: 1 | -1, cause
   }
 }
 
+/** The order behind each request that has a name, so that a second try after a lost reply makes no second order. */
+const requests = stored('orderRequests', (): Record<string, number> => ({}))
+
+export const requestedOrder = (shop: ShopBooks, requestId = ''): HeldOrder | undefined =>
+  shop.orders.find(({ id }) => id === requests(shop)[requestId])
+
 /**
  * Books a bill: checks all of it first, then moves stock, money and customer accounts together. Gives back the prices
  * in question instead of an order when the bill has prices of its own that nobody has agreed to yet.
@@ -67,10 +74,13 @@ export function moveLines(shop: ShopBooks, lines: BillLines, sign: 1 | -1, cause
 export function createOrder(
   from: ShopBooks,
   staff: Staff,
-  bill: any,
+  sent: any,
 ): { order: HeldOrder; diff?: undefined } | { diff: PriceDifference[]; order?: undefined } {
   // People order from whichever shop they have opened; the shop's own bills are always its own.
-  const shop = (isCustomersOwn(bill) && shopById(Number(bill.shopId))) || from
+  const shop = (isCustomersOwn(sent) && shopById(Number(sent.shopId))) || from
+  const known = requestedOrder(shop, sent.requestId)
+  if (known) return { order: known }
+  const bill = isCustomersOwn(sent) ? customersOrder(sent) : sent
   const lines = readLines(shop, bill)
   const direct = Number(bill.zjGathering) === 1
   if (!direct && !lines.goodsInfoList.length && !lines.itemInfoList.length) refuse('请选择花材')
@@ -158,6 +168,7 @@ export function createOrder(
   }
 
   shop.orders.push(order)
+  if (bill.requestId) requests(shop)[bill.requestId] = id
   moveLines(shop, order, -1, { event: '销售出库', staffName: staff.name, orderId: id })
   if (packet) Object.assign(packet, { status: 1, orderId: id })
   if (Number(bill.needWork) === 1) makeTask(shop, order, String(bill.flowerNum ?? ''))
@@ -183,7 +194,10 @@ export function replaceItems(shop: ShopBooks, order: HeldOrder, product: unknown
   checkStock(shop, { goodsInfoList: [], itemInfoList }, before)
   for (const line of itemInfoList) {
     const agreed = before.find(({ itemId, unitType }) => itemId === line.itemId && unitType === line.unitType)
-    if (agreed) Object.assign(line, { unitPrice: agreed.unitPrice, price: yuan(agreed.unitPrice * line.num) })
+    if (!agreed) continue
+    Object.assign(line, { unitPrice: agreed.unitPrice, price: yuan(agreed.unitPrice * line.num) })
+    // With the colours that were picked for just so many.
+    if (agreed.num === line.num) line.name = agreed.name
   }
   const cause: Cause = { event: '修改订单', staffName, orderId: order.id }
   moveLines(shop, { goodsInfoList: [], itemInfoList: before }, 1, cause)

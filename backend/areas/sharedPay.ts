@@ -5,24 +5,19 @@ import { on, refuse, type Caller } from '../on'
 import { findOrder } from '../orders'
 import { checkPassword } from '../passwords'
 import { payFromBalance, settlePayment } from '../payment'
-import { createOrder } from '../sale'
-import { stored, type HeldOrder } from '../shop'
+import { createOrder, requestedOrder } from '../sale'
+import type { HeldOrder } from '../shop'
 import { askPayment, onPaid } from './cashier'
 import { shopTitle } from './shop'
 
 on(orderApi.orderRelate, (_, { shop }) => ({ shop: { ...shop.info, name: shopTitle(shop) } }))
 
-/** The order behind each payment, so that a request whose reply was lost is not paid twice. */
-const fastPayments = stored('fastPayments', (): Record<string, number> => ({}))
-
 function newOrder(sent: Record<string, any>, customId: number, { shop, staff }: Caller): HeldOrder {
-  const { prePrice, payWay: _, payPassword: __, requestId, ...delivery } = sent
+  const { prePrice, payWay: _, payPassword: __, cash: ___, ...delivery } = sent
   const sendType = sendTypeFromForm(delivery.sendType ?? 1)
   const getGoods = delivery.sendType === undefined ? 1 : 0
   const bill = { ...delivery, zjGathering: 1, modifyPrice: prePrice, customId, hasPay: 0, sendType, getGoods }
-  const order = createOrder(shop, staff, bill).order!
-  if (requestId) fastPayments(shop)[requestId] = order.id
-  return order
+  return createOrder(shop, staff, bill).order!
 }
 
 on(orderApi.fastPay, (sent, caller) => {
@@ -35,7 +30,7 @@ on(orderApi.fastPay, (sent, caller) => {
     if (!checkPassword(sent.payPassword ?? '', account.payPassword)) refuse('支付密码错误')
   }
 
-  const known = shop.orders.find(({ id }) => id === fastPayments(shop)[sent.requestId ?? ''])
+  const known = requestedOrder(shop, sent.requestId)
   if (known?.payStatus === 1) return byBalance ? undefined : refuse('这笔已经付过款了')
   if (byBalance && (payer?.balance ?? 0) < amount) refuse('余额不足')
   const order = known ?? newOrder(sent, payer?.id ?? 0, caller)
