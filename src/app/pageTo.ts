@@ -12,14 +12,16 @@ export interface Target {
 
 let accepted = 0
 
+/** So many milliseconds until a call is no longer taken for a double tap. */
+export const guarded = (): number => Math.max(0, accepted + 600 - Date.now())
+
 /**
  * The app's one way to another page: a number goes back that many pages, a text opens that address. A second call
  * within 600 ms is taken for a double tap and ignored, whatever page makes it.
  */
 export function pageTo(target: number | string | Target): false | void {
-  const now = Date.now()
-  if (now - accepted < 600) return false
-  accepted = now
+  if (guarded()) return false
+  accepted = Date.now()
   if (typeof target === 'number') {
     void backBy(target)
     return false
