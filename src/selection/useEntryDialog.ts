@@ -47,9 +47,9 @@ export function useEntryDialog(selection: Selection) {
       dialog.close()
     },
 
+    /** The dialog fades away with what it shows. */
     close() {
       dialog.isAddModel = false
-      dialog.customData = {} as Row
     },
   })
 
