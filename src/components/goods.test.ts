@@ -105,7 +105,7 @@ it('a typed count replaces the old one whole, and leaving without typing keeps i
   await input.trigger('blur')
   expect([customData.bigCount, input.classes('marked')]).toEqual([5, false])
   await input.trigger('focus')
-  await input.setValue('12')
+  await input.setValue('1二2')
   expect(customData.bigCount).toBe('')
   await input.trigger('blur')
   expect([customData.bigCount, input.element.value]).toEqual(['12', ''])
