@@ -43,6 +43,13 @@ test('a day with the till: sign in, count cash in and out, rename the shop, sign
   await expect(newest.nth(1)).toContainText(`88.05${Number((before + 88.05).toFixed(2))}`)
   await page.goBack()
 
+  // The till has the money, but the reply gets lost: whoever gives up must not read the old figure and book again.
+  await page.route('**/shop-money/in?*', (route) => route.fetch().then(() => route.abort()))
+  await move('存入', '5')
+  await expect(page.getByText('网络异常')).toBeVisible()
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(cash).toHaveText((before + 73.06).toFixed(2))
+
   await page.goto('/#/admin/home/edit')
   await page.getByPlaceholder('请填写').click()
   await page.getByRole('button', { name: '修改' }).click()

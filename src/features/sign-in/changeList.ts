@@ -25,17 +25,12 @@ export function useChangeList<Row, Summary extends object>(
     return reply
   })
 
-  function restart() {
-    list.resetList()
-    return list.reload()
-  }
-
   function selectDateFn(period: Period) {
     Object.assign(params, period)
-    return restart()
+    return list.restart()
   }
 
-  watch(choice, restart)
+  watch(choice, list.restart)
 
   const firstLoad = computed(() => list.loading && !list.data.length)
   return { list, choice, summary, firstLoad, selectDateFn }
