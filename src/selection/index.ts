@@ -23,7 +23,7 @@
  * </template>
  * ```
  *
- * The columns fill a flex column of the page's height (`calc(100dvh - 0.88rem)` below a navigation bar).
+ * The columns fill a page of the class `columns-page`.
  *
  * Sounds, refusals ("库存不足哦") and storage are taken care of. A page with the whole catalogue in memory has
  * `useCatalogue(() => productApi.getProductDataApi({ customId }), cart)` in place of `usePagedItems`. A new list of
