@@ -13,28 +13,35 @@ const headers = Object.entries(plugins).map(([name, methods]) => ({
 }))
 
 /** Puts the page into Android's shell: its real bridge, with a phone behind it that answers from a table. */
-async function openShell(page: Page) {
-  await page.addInitScript((plugins) => {
-    const answers: Record<string, object> = {
-      getInfo: { build: '200' },
-      getId: { identifier: 'phone-7' },
-      checkPermissions: { receive: 'granted' },
-    }
-    const listeners: Record<string, string> = {}
-    const shell = { Plugins: Object.fromEntries(plugins.map(({ name }) => [name, {}])), PluginHeaders: plugins } as any
-    const answer = (callbackId: string, data: object, save = false) =>
-      shell.fromNative({ callbackId, success: true, save, data })
-    const told: string[] = []
-    const postMessage = (text: string) => {
-      const { callbackId, methodName, options } = JSON.parse(text)
-      told.push(methodName)
-      if (methodName === 'addListener') listeners[options.eventName] = callbackId
-      else setTimeout(() => answer(callbackId, answers[methodName] ?? {}))
-      if (methodName === 'register') setTimeout(() => phone.fire('registration', { value: 'push-7' }))
-    }
-    const phone = { told, fire: (event: string, data = {}) => answer(listeners[event]!, data, true) }
-    Object.assign(window, { Capacitor: shell, androidBridge: { postMessage }, phone })
-  }, headers)
+async function openShell(page: Page, launchUrl?: string) {
+  await page.addInitScript(
+    ([plugins, url]) => {
+      const answers: Record<string, object> = {
+        getInfo: { build: '200' },
+        getId: { identifier: 'phone-7' },
+        checkPermissions: { receive: 'granted' },
+        getLaunchUrl: { url },
+      }
+      const listeners: Record<string, string> = {}
+      const shell = {
+        Plugins: Object.fromEntries(plugins.map(({ name }) => [name, {}])),
+        PluginHeaders: plugins,
+      } as any
+      const answer = (callbackId: string, data: object, save = false) =>
+        shell.fromNative({ callbackId, success: true, save, data })
+      const told: string[] = []
+      const postMessage = (text: string) => {
+        const { callbackId, methodName, options } = JSON.parse(text)
+        told.push(methodName)
+        if (methodName === 'addListener') listeners[options.eventName] = callbackId
+        else setTimeout(() => answer(callbackId, answers[methodName] ?? {}))
+        if (methodName === 'register') setTimeout(() => phone.fire('registration', { value: 'push-7' }))
+      }
+      const phone = { told, fire: (event: string, data = {}) => answer(listeners[event]!, data, true) }
+      Object.assign(window, { Capacitor: shell, androidBridge: { postMessage }, phone })
+    },
+    [headers, launchUrl] as const,
+  )
   await page.addInitScript({ path: 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js' })
 }
 
@@ -56,4 +63,16 @@ test('as an Android app: consent, updates, notices and the back key', async ({ p
   await expect(page).toHaveURL(/workbench$/)
   await fire('backButton')
   await expect.poll(() => page.evaluate(() => (window as any).phone.told)).toContain('exitApp')
+})
+
+test('a link that opened the app is followed once, not after every restart of its pages', async ({ page }) => {
+  const told = () => page.evaluate(() => (window as any).phone.told)
+  await openShell(page, 'app.petalyst.florist://admin/common/pageSuccess?title=由链接打开')
+  await page.goto('/#/admin/home/register')
+  await expect(top(page).getByText('由链接打开')).toBeVisible()
+  await page.goBack()
+  await page.reload()
+  await expect.poll(told).toContain('getLaunchUrl')
+  await page.waitForTimeout(300)
+  await expect(page).toHaveURL(/register$/)
 })

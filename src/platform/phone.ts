@@ -36,9 +36,15 @@ export async function listenToShell(events: ShellEvents) {
   const { App } = await import('@capacitor/app')
   await App.addListener('backButton', events.back)
   await App.addListener('resume', events.show)
-  await App.addListener('appUrlOpen', ({ url }) => events.link(url))
+  await App.addListener('appUrlOpen', ({ url }) => follow(url))
   const opened = await App.getLaunchUrl()
-  if (opened?.url) events.link(opened.url)
+  // The shell still tells it when the pages have started anew, as after signing out.
+  if (opened?.url && opened.url !== sessionStorage.getItem('followedLink')) follow(opened.url)
+
+  function follow(url: string) {
+    sessionStorage.setItem('followedLink', url)
+    events.link(url)
+  }
 }
 
 export async function quitApp() {
