@@ -1,6 +1,6 @@
 import { goItemKd, goItemKjKd, type Tile } from './tiles'
 
-export interface TileGroup {
+interface TileGroup {
   title: string
   titleIcon: string
   list: Tile[]

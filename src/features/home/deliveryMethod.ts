@@ -7,10 +7,10 @@ const number = (value: unknown): number => Number(value) || 0
 /** Half an hour, for a rule without an interval of its own. */
 const usualSeconds = 1800
 
-export const secondsToLockHours = (seconds: unknown): number =>
+const secondsToLockHours = (seconds: unknown): number =>
   number(seconds) > 0 ? Math.round((number(seconds) / 3600) * 10_000) / 10_000 : 0.5
 
-export const hoursToLockSeconds = (hours: unknown): number => Math.max(0, Math.round(number(hours) * 3600))
+const hoursToLockSeconds = (hours: unknown): number => Math.max(0, Math.round(number(hours) * 3600))
 
 /** The record of one way of delivery as its form edits it, with everything that the reply lacks. */
 export const readMethod = (style: number, reply: Partial<DeliveryMethod> = {}): DeliveryMethod => ({

@@ -33,7 +33,7 @@ function statusIcon(order: OrderRow): string {
 }
 
 /** What the runner's button says, and whether a runner can be called now. */
-export function runnerButton(order: OrderRow): { text: string; enabled: boolean } {
+function runnerButton(order: OrderRow): { text: string; enabled: boolean } {
   const sendStatus = Number(order.sendStatus)
   if (canDeliver(order) && sendStatus === -4) return { text: '呼叫跑腿', enabled: true }
   if (canDeliver(order) && (sendStatus === -1 || sendStatus === -2)) return { text: '重叫跑腿', enabled: true }
