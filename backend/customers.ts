@@ -67,18 +67,10 @@ interface Address {
 export const wholeAddress = ({ province, city, dist, address, floor }: Address): string =>
   `${province === city ? '' : province}${city}${dist}${address}${floor}`
 
-/** The level of a member, with what it is called and pays. */
-export function setLevel(shop: ShopBooks, customer: Customer, level: number) {
-  const found = shop.memberLevels.find((row) => row.level === level)
-  customer.member = found?.level ?? 0
-  customer.memberName = found?.name ?? ''
-  customer.discount = (found?.discount ?? 10) / 10
-}
-
 const day = 24 * 3600_000
 
 /** How long the customer has not ordered, in the steps that lists mark: 7, 30, 180, 365 days, 10000 for never. */
-export function idleDays({ lastBuyTime }: Customer): number {
+function idleDays({ lastBuyTime }: Customer): number {
   if (!lastBuyTime) return 10000
   const days = (Date.now() - new Date(lastBuyTime.replace(' ', 'T')).getTime()) / day
   return [365, 180, 30, 7].find((step) => days > step) ?? 0
@@ -96,7 +88,7 @@ export const customerRow = (customer: Customer): CustomerRow => ({
 const lunar = new Intl.DateTimeFormat('en-u-ca-chinese', { month: 'numeric', day: 'numeric' })
 
 /** Whether a day is the customer's birthday, by the calendar that they keep. */
-export function hasBirthday({ lunar: byMoon, birthdayMonth, birthdayDate }: Customer, date: Date): boolean {
+function hasBirthday({ lunar: byMoon, birthdayMonth, birthdayDate }: Customer, date: Date): boolean {
   if (!birthdayMonth) return false
   if (!byMoon) return date.getMonth() + 1 === birthdayMonth && date.getDate() === birthdayDate
   const part = (type: string) => Number(lunar.formatToParts(date).find((one) => one.type === type)?.value)

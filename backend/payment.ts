@@ -82,7 +82,7 @@ export function payDebt(shop: ShopBooks, order: HeldOrder, amount: number, staff
 }
 
 /** What the payment company answers to a charge. */
-export type ChargeResult = ChargeReply & { msg: string }
+type ChargeResult = ChargeReply & { msg: string }
 
 const success: ChargeResult = { returnStatus: 'SUCCESS', returnCode: '000000', msg: '支付成功' }
 const pending: ChargeResult = { returnStatus: 'PENDING', returnCode: 'BBS10000', msg: '等待顾客确认支付' }

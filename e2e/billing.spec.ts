@@ -36,6 +36,7 @@ test('flowers and a bouquet for a customer: no reload and no way back loses them
   await expect(card(page, rose.name).locator('.count')).toHaveText('2扎')
   await bar(page).locator('.left').click()
   await expect(top(page).locator('.panel li')).toHaveText([/2扎/, /1份/])
+  await pause(page)
   await bar(page).getByRole('button', { name: '选好了' }).dblclick()
   await expect(page).toHaveURL(new RegExp(`billing/affirm\\?customId=${customer.id}&.*fromType=item`))
 })

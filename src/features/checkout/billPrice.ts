@@ -11,7 +11,7 @@ export interface ShopOffer {
   cutStyle?: Amount
 }
 
-export interface WholeDiscount {
+interface WholeDiscount {
   type: 'member' | 'shop' | 'none'
   save: number
 }

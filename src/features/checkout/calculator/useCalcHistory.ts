@@ -28,7 +28,7 @@ export interface HistoryRow {
 }
 
 /** What is missing or odd in a stored row is made good. */
-export function normalizeHistoryRow(stored: any, position: number): HistoryRow {
+function normalizeHistoryRow(stored: any, position: number): HistoryRow {
   const row = stored ?? {}
   const hasZhe = ![undefined, null, ''].includes(row.discountZhe) && Number.isFinite(Number(row.discountZhe))
   return {
@@ -47,7 +47,7 @@ export function normalizeHistoryRow(stored: any, position: number): HistoryRow {
   }
 }
 
-export const legacyAddendsToTokens = (addends: number[]): Token[] =>
+const legacyAddendsToTokens = (addends: number[]): Token[] =>
   addends.flatMap((addend, at): Token[] => {
     const number: Token = { type: 'num', s: String(Math.abs(addend)) }
     return at ? [{ type: 'op', o: addend < 0 ? '−' : '+' }, number] : [number]

@@ -12,7 +12,7 @@ import {
 } from './expression'
 
 /** What the keypad types into: the expression, an amount that was stashed without one, or the cash received. */
-export type KeyboardTarget = 'calc' | 'order' | 'cash'
+type KeyboardTarget = 'calc' | 'order' | 'cash'
 
 const fields = { calc: 'calcInput', order: 'orderPrice', cash: 'cash' } as const
 
