@@ -80,6 +80,27 @@ test('no bill is lost when it is refused, and none made twice when the line brea
   expect(`¥${after.at(-1).orderPrice}`).toBe(due)
 })
 
+test('a member pays the member’s price, however slow the line', async ({ page, backend }) => {
+  const { id, discount } = await customerNamed(backend, '欧阳娜娜')
+  const [rose] = (await books(backend)).materials
+  await page.route('**/custom/info*', (route) => route.abort())
+  await signIn(page, `/admin/billing/index2?customId=${id}`)
+  await top(page).getByRole('button', { name: '增加' }).first().click()
+  await top(page).getByRole('button', { name: '选好了' }).last().click()
+  await choose(page, '线下')
+  await expect(total(page)).toHaveText(`¥${rose.skPrice}`)
+  await press(page, '提交')
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible()
+  await page.unrouteAll()
+  await press(page, '提交')
+  await expect(page.getByText('请核对')).toBeVisible()
+  const due = Number((await total(page).innerText()).slice(1))
+  expect(due).toBeCloseTo(rose.skPrice * discount, 2)
+  await submit(page)
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+  expect((await books(backend)).orders.at(-1).orderPrice).toBe(due)
+})
+
 test('what is put on account or paid from the balance changes the customer’s account by the total shown', async ({
   page,
   backend,
