@@ -118,12 +118,16 @@ app.use(
   }),
 )
 
+/** Pictures and sounds: whoever opens the app again within the hour has them at once. */
+const forNow = 'public, max-age=3600'
+
 const built = join(root, 'dist')
 // Without a build, as in development, the files of the app's own pictures still stand in public/.
 const site = serveStatic({
   root: existsSync(built) ? built : join(root, 'public'),
   // Pages name some pictures by the host of the API.
   rewriteRequestPath: (path) => path.replace(/^\/api\//, '/'),
-  onFound: (path, c) => c.header('Cache-Control', path.includes('/assets/') ? forever : 'no-cache'),
+  onFound: (path, c) =>
+    c.header('Cache-Control', path.includes('/assets/') ? forever : path.endsWith('.html') ? 'no-cache' : forNow),
 })
 app.use('*', site)

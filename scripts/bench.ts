@@ -42,8 +42,16 @@ const bench = await listen(new Hono().use(compress()).use('*', serveStatic({ roo
 
 const browser = await chromium.launch({ executablePath: findChromium() })
 
-/** A middling phone on a slow 4G line, from the first byte until the named thing can be tapped. */
-async function firstLoad(url: string, usable: string, prepare?: (page: Page) => Promise<void>) {
+/** Runs in the page: whether a tap on "开单" would reach it. */
+function canBill() {
+  const button = [...document.querySelectorAll('button')].find(({ innerText }) => innerText.trim() === '开单')
+  if (!button) return false
+  const { x, y, width, height } = button.getBoundingClientRect()
+  return button.contains(document.elementFromPoint(x + width / 2, y + height / 2))
+}
+
+/** A middling phone on a slow 4G line, from the first byte until a sale can begin. */
+async function firstLoad(url: string, prepare?: (page: Page) => Promise<void>) {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
   const page = await context.newPage()
   await prepare?.(page)
@@ -66,7 +74,7 @@ async function firstLoad(url: string, usable: string, prepare?: (page: Page) => 
   })
   const start = performance.now()
   await page.goto(url, { waitUntil: 'commit' })
-  await page.locator(usable).first().click({ trial: true })
+  await page.waitForFunction(canBill, undefined, { polling: 'raf' })
   const seconds = (performance.now() - start) / 1000
   const atThatTime = bytes
   await context.close()
@@ -85,8 +93,8 @@ async function typical(...args: Parameters<typeof firstLoad>) {
   return loads.sort((a, b) => a.seconds - b.seconds)[1]!
 }
 
-const workbench = await typical(shop, 'text=开单', signIn)
-const bare = await typical(`${bench}/bare.html`, '#usable')
+const workbench = await typical(shop, signIn)
+const bare = await typical(`${bench}/bare.html`)
 
 const page = await browser.newPage()
 await page.goto(`${bench}/selection.html`)
