@@ -42,6 +42,17 @@ test('the way back ends at the workbench, and an unknown address leads nowhere',
   await expect(page.getByRole('navigation').getByText('店铺')).toBeVisible()
 })
 
+test('a page whose code got lost on the way loads once the line is back', async ({ page }) => {
+  await signIn(page, '/admin/home/me')
+  await page.route(/assets\/ShopRename/, (request) => request.abort())
+  await page.goto('/#/admin/home/edit')
+  const again = top(page).getByRole('button', { name: '重新加载' })
+  await expect(again).toBeVisible()
+  await page.unroute(/assets\/ShopRename/)
+  await again.click()
+  await expect(top(page).getByRole('textbox')).toBeVisible()
+})
+
 test('a tab opened from deep below closes the pages above it', async ({ page }) => {
   await signIn(page, '/admin/home/me')
   await page.goto('/#/admin/home/edit')

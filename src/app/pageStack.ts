@@ -76,8 +76,7 @@ function createPage(row: PageRow, query: LocationQuery): LivePage {
   return page
 }
 
-export async function loadPage(page: LivePage) {
-  page.failed = false
+async function loadPage(page: LivePage) {
   try {
     const { default: component } = await page.row.load()
     page.component = markRaw(component)
@@ -85,6 +84,19 @@ export async function loadPage(page: LivePage) {
     console.error(error)
     page.failed = true
   }
+}
+
+/**
+ * For a page whose code did not come. Browsers don't ask for it a second time, and a new version of the app no longer
+ * has it: the app starts anew at this page, but not before the line is back.
+ */
+export async function startAgain() {
+  const isBack = await fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).then(
+    ({ ok }) => ok,
+    () => false,
+  )
+  if (isBack) location.reload()
+  else toast('网络异常，请稍后重试')
 }
 
 function show(pagesNow: LivePage[]) {
