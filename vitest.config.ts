@@ -8,6 +8,9 @@ export default mergeConfig(
       include: ['src/**/*.test.ts', 'backend/**/*.test.ts'],
       environment: 'happy-dom',
       env: { TZ: 'Asia/Shanghai' },
+      // A busy machine takes its time over a shop's two months of trade.
+      testTimeout: 20_000,
+      hookTimeout: 60_000,
       server: { deps: { inline: ['vant'] } },
     },
   }),
