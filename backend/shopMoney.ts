@@ -35,7 +35,8 @@ type Accounts = Record<MoneyAccount, MoneyRow[]>
 /** Where withdrawals go. */
 export const payoutAccount = stored('payoutAccount', seedPayout)
 
-const accounts = stored('money', (shop): Accounts => {
+/** They open with the shop: sales of today are no part of what it begins with. */
+export const moneyAccounts = stored('money', (shop): Accounts => {
   const empty: Accounts = { balance: [], frozen: [], cash: [], wallet: [] }
   seedMoney(shop, (name, amount, entry) => write(empty[name], amount, entry))
   return empty
@@ -58,18 +59,18 @@ function write(rows: MoneyRow[], amount: number, entry: MoneyEntry) {
 }
 
 /** Changes of an account, newest first. */
-export const moneyRows = (shop: ShopBooks, name: MoneyAccount): readonly MoneyRow[] => accounts(shop)[name]
+export const moneyRows = (shop: ShopBooks, name: MoneyAccount): readonly MoneyRow[] => moneyAccounts(shop)[name]
 
-export const moneyIn = (shop: ShopBooks, name: MoneyAccount): number => accounts(shop)[name][0]?.left ?? 0
+export const moneyIn = (shop: ShopBooks, name: MoneyAccount): number => moneyAccounts(shop)[name][0]?.left ?? 0
 
 /** Puts money into an account, or takes it out with an amount below 0, and writes it down. */
 export const moveMoney = (shop: ShopBooks, name: MoneyAccount, amount: number, entry: MoneyEntry) =>
-  write(accounts(shop)[name], amount, entry)
+  write(moneyAccounts(shop)[name], amount, entry)
 
-// What customers pay online reaches the shop's balance. Accounts that nobody has opened yet begin with the orders there.
+// What customers pay online reaches the shop's balance.
 onNotice((shopId, notice) => {
   const shop = shopById(shopId)
-  if (notice.type !== 'money' || !shop?.more.money) return
+  if (notice.type !== 'money' || !shop) return
   const order = shop.orders.find(({ id }) => id === notice.orderId)
   if (order?.onlinePay !== 2) return
   moveMoney(shop, 'balance', order.mainPay, { event: '订单收款', capitalType: 0, relateId: order.id })

@@ -66,6 +66,15 @@ it('adds to the balance what customers pay by code, not what went into the till'
   expect((await account()).balance).toBe(yuan(balance! + 12.34))
 })
 
+it('begins with the same money, whenever somebody first looks at it', async () => {
+  const morning = await account()
+  await openShops()
+  owner = await signIn()
+  const bill = { zjGathering: 1, isCashier: 1, modifyPrice: 12.34, sendType: 1, getGoods: 1 }
+  await owner(orderApi.createOrder, { ...bill, hasPay: 1, payWay: 0 })
+  expect(await account()).toEqual(morning)
+})
+
 it('fills the wallet when the recharge has been paid, once', async () => {
   const { walletBalance } = await account()
   expect((await owner(mainWalletApi.mainWalletRecharge, { amount: 50000.01 })).code).toBe(0)

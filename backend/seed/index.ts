@@ -1,5 +1,6 @@
 import { neverEnds, type RedPacket } from '../../src/records/redPacket'
 import type { ShopBooks, State } from '../shop'
+import { moneyAccounts } from '../shopMoney'
 import { timeText } from '../time'
 import { customers, memberLevels } from './customers'
 import { goods, goodsCategories } from './goods'
@@ -60,5 +61,6 @@ export function openDemoShops(state: State) {
     if (shop.info.onlyCg) continue
     openStorefront(shop, luck)
     trade(shop, luck)
+    moneyAccounts(shop)
   }
 }
