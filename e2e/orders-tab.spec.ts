@@ -48,6 +48,26 @@ test('orders leave the shop: one from its card, two from the list, and the count
   expect(shipped.map(({ status }: { status: number }) => status >= 3)).toEqual([true, true, true])
 })
 
+test('an order that a colleague has handed over meanwhile shows so when the tap is refused', async ({
+  page,
+  backend,
+}) => {
+  await signIn(page, '/admin/home/order')
+  const ready = page.locator('button:enabled', { hasText: '已取货' })
+  const card = top(page).getByRole('article').filter({ has: ready }).first()
+  const orderSn = /单号：(\d+)/.exec(await card.innerText())![1]!
+  const shop = await backend.shop()
+  Object.assign(
+    shop.shops[0].orders.find((order: { orderSn: string }) => order.orderSn === orderSn),
+    { status: 4 },
+  )
+  await backend.putShop(shop)
+  await card.getByRole('button', { name: '已取货' }).click()
+  await confirm(page)
+  await expect(page.getByText('订单不在待取货状态')).toBeVisible()
+  await expect(top(page).getByRole('article').filter({ hasText: orderSn })).toContainText('已完成')
+})
+
 test('hours that have not been read are never written', async ({ page }) => {
   await page.route('**/shop/auto-fh-hours', (route) => route.abort())
   const written: string[] = []

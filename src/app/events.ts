@@ -7,8 +7,10 @@ export type Events = {
   updateOrderStatus: { id: string | number; status?: number; sendStatus?: number }
   /** The backend has done what was asked: the path of the call. News from the push channel reads "/order/new". */
   called: string
-  /** A call was refused, or nobody knows whether it arrived: its path. What the pages show may be out of date. */
-  failed: string
+  /** The backend has refused a call: its path. A colleague may have been quicker than what the pages show. */
+  refused: string
+  /** Nobody knows whether a call has arrived: its path. */
+  lost: string
   /** A code scanned by a handset's own scanner. */
   listenGetScanCode: string
 }

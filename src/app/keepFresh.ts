@@ -10,8 +10,9 @@ export const mayChange = (path: string, areas: string[]): boolean =>
   areas.includes(path.split('/')[1]!) && !reads.test(path)
 
 /**
- * Loads when the page first shows to somebody signed in, and again after any call that may have changed what it shows:
- * at once while it is on top, else as soon as it comes back. A call that failed waits for that, too. `due` is asked on
+ * Loads when the page first shows to somebody signed in, and again after any call that may have changed what it shows,
+ * or was refused because that is out of date: at once while it is on top, else as soon as it comes back. A call that got
+ * lost waits for that, too. `due` is asked on
  * each show whether to load even so.
  */
 export function keepFresh(load: () => unknown, areas: string[], due = () => false) {
@@ -25,12 +26,15 @@ export function keepFresh(load: () => unknown, areas: string[], due = () => fals
     void load()
   }
 
-  listen('called', (path) => {
+  function answered(path: string) {
     if (!mayChange(path, areas)) return
     changed = true
     check()
-  })
-  listen('failed', (path) => (changed ||= mayChange(path, areas)))
+  }
+
+  listen('called', answered)
+  listen('refused', answered)
+  listen('lost', (path) => (changed ||= mayChange(path, areas)))
   onShow(() => {
     shown = true
     check(due())
