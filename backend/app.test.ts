@@ -57,6 +57,13 @@ it('switches to own shops only, and shows nothing of one in the other', async ()
   await owner(merchantApi.toggleShop, { shopId: 1 })
 })
 
+it('numbers customers and suppliers of all shops apart, since phones keep their lists by that number', () => {
+  for (const kind of ['customers', 'suppliers'] as const) {
+    const ids = state.shops.flatMap((shop) => shop[kind].map(({ id }) => id))
+    expect(new Set(ids).size).toBe(ids.length)
+  }
+})
+
 it('takes a code from an SMS once, and not after five wrong ones', async () => {
   const mobile = '13800000002'
   const codeOf = () => state.smsCodes.find((sent) => sent.mobile === mobile)!.code

@@ -57,7 +57,8 @@ function lastVisit({ between, chance }: Dice, isNew: boolean): string {
   return daysBack && !isNew ? daysAgo(daysBack, hour, minute) : timeText(earlierToday((hour - 8 + minute / 60) / 13))
 }
 
-export function customers(luck: Dice): Customer[] {
+/** Numbered from `first`. */
+export function customers(luck: Dice, first: number): Customer[] {
   const { between, chance, pick } = luck
   const levels = memberLevels()
   return Array.from({ length: howMany }, (_, index) => {
@@ -71,7 +72,7 @@ export function customers(luck: Dice): Customer[] {
     const month = soon ? soon.getMonth() + 1 : isStranger || chance(0.4) ? 0 : between(1, 12)
     const isGone = index > 62
     const isNew = index > 60 && !isGone
-    return newCustomer(3001 + index, {
+    return newCustomer(first + index, {
       userId: 8001 + index,
       name: named[index] ?? surnames[index % surnames.length]! + givenNames[index % givenNames.length]!,
       mobile: isStranger ? '' : `1${pick(['38', '39', '58', '86', '77'])}${between(10_000_000, 99_999_999)}`,

@@ -35,6 +35,9 @@ function redPackets(shop: ShopBooks, { between }: Dice): RedPacket[] {
   })
 }
 
+/** No two shops have a customer or a supplier of the same number: phones keep what is picked for them by it. */
+const numberedFrom = (first: number, { id }: ShopBooks) => first + 100 * (id - 1)
+
 function stockShelves(shop: ShopBooks, luck: Dice) {
   shop.materialClasses = materialClasses()
   shop.materials = materials(luck)
@@ -44,7 +47,7 @@ function openStorefront(shop: ShopBooks, luck: Dice) {
   shop.categories = goodsCategories()
   shop.goods = goods(luck)
   shop.memberLevels = memberLevels()
-  shop.customers = customers(luck)
+  shop.customers = customers(luck, numberedFrom(3001, shop))
   shop.info.defaultCustomId = shop.customers[0]!.id
   shop.redPackets = redPackets(shop, luck)
 }
@@ -57,7 +60,7 @@ export function openDemoShops(state: State) {
     const luck = dice(6 + shop.id)
     stockShelves(shop, luck)
     if (shop.info.pfShopId) continue
-    shop.suppliers = suppliers()
+    shop.suppliers = suppliers(numberedFrom(5001, shop))
     if (shop.info.onlyCg) continue
     openStorefront(shop, luck)
     trade(shop, luck)

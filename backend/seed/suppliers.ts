@@ -107,8 +107,8 @@ export const wholesaleShops = (): ShopBooks[] =>
     openBooks(shopInfo(shopId, name, '首店', { pfShopId: shopId, mobile, fullAddress: place, address: place })),
   )
 
-/** Where a shop buys: at every wholesaler, and at a stall in the market that has no shop in the app. */
-export const suppliers = (): Supplier[] => [
-  ...wholesalers.filter(({ shopId }) => shopId !== unknownShopId).map((one, index) => supplierFrom(5001 + index, one)),
-  newSupplier(5009, { name: '早市老周', telephone: '13900000509', live: 0, balance: -85 }),
+/** Where a shop buys: at every wholesaler, and at a stall in the market that has no shop in the app. Numbered from `first`. */
+export const suppliers = (first: number): Supplier[] => [
+  ...wholesalers.filter(({ shopId }) => shopId !== unknownShopId).map((one, index) => supplierFrom(first + index, one)),
+  newSupplier(first + 8, { name: '早市老周', telephone: '13900000509', live: 0, balance: -85 }),
 ]
