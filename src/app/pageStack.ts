@@ -99,9 +99,16 @@ export async function startAgain() {
   else toast('网络异常，请稍后重试')
 }
 
+/** Whoever is at such a page when the line is back, or returns to it, needn't ask. */
+function startAgainUnasked() {
+  if (topPage.value?.failed && navigator.onLine) void startAgain()
+}
+addEventListener('online', startAgainUnasked)
+
 function show(pagesNow: LivePage[]) {
   closeDialogs()
   stack.value = pagesNow
+  startAgainUnasked()
 }
 
 function showTab(row: PageRow, query: LocationQuery) {
