@@ -17,6 +17,7 @@ import { found } from './lists'
 import { refuse } from './on'
 import { moveLines } from './sale'
 import type { HeldOrder, ShopBooks } from './shop'
+import { isOnHold } from './shopMoney'
 import { nowText } from './time'
 
 export const findOrder = (shop: ShopBooks, id: unknown): HeldOrder => found(shop.orders, id, '订单不存在')
@@ -122,6 +123,10 @@ const noPicture = '/static/goods/rose.webp'
 export const coverOf = ({ goodsInfoList, itemInfoList }: Order): string =>
   goodsInfoList[0]?.smallCover || itemInfoList[0]?.smallCover || noPicture
 
+/** The shop has its money. */
+const isSettled = (shop: ShopBooks, { id, payWay, remainDebtPrice, onlinePay }: Order): boolean =>
+  payWay === PayWay.debt ? remainDebtPrice === 0 : onlinePay === 2 && !isOnHold(shop, id)
+
 /** An order as the order pages read it, with what follows from the customer's record of today. */
 export function showOrder(shop: ShopBooks, held: HeldOrder): ShownOrder {
   const { getGoods: _, ...order } = held
@@ -134,7 +139,7 @@ export function showOrder(shop: ShopBooks, held: HeldOrder): ShownOrder {
     customAddress: customer?.fullAddress ?? order.customAddress,
     debt: order.remainDebtPrice > 0 ? 1 : 0,
     refund: order.refundLog,
-    settled: order.payWay === PayWay.debt && order.remainDebtPrice === 0 ? 1 : 0,
+    settled: isSettled(shop, order) ? 1 : 0,
     repeat: order.onlinePay === 2 ? 1 : 0,
     shopAdminId: order.getStaffId,
     shopAdminName: order.getStaffName,

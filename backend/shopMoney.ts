@@ -63,6 +63,10 @@ export const moneyRows = (shop: ShopBooks, name: MoneyAccount): readonly MoneyRo
 
 export const moneyIn = (shop: ShopBooks, name: MoneyAccount): number => moneyAccounts(shop)[name][0]?.left ?? 0
 
+/** What a customer has paid for an order online waits to reach the balance. */
+export const isOnHold = (shop: ShopBooks, orderId: number): boolean =>
+  moneyRows(shop, 'frozen').filter(({ relateId }) => relateId === orderId).length === 1
+
 /** Puts money into an account, or takes it out with an amount below 0, and writes it down. */
 export const moveMoney = (shop: ShopBooks, name: MoneyAccount, amount: number, entry: MoneyEntry) =>
   write(moneyAccounts(shop)[name], amount, entry)

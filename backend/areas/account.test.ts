@@ -64,6 +64,7 @@ it('adds to the balance what customers pay by code, not what went into the till'
   const { id } = (await owner(orderApi.createOrder, bill)).data as { id: number }
   await owner(orderApi.codePay, { id, authCode: demoPayCodes.paid })
   expect((await account()).balance).toBe(yuan(balance! + 12.34))
+  expect((await owner(orderApi.getDetB, { id })).data.settled).toBe(1)
 })
 
 it('begins with the same money, whenever somebody first looks at it', async () => {

@@ -300,7 +300,7 @@ export interface ShownOrder extends Order {
   debt: number
   /** 1 when there were after-sales. */
   refund: number
-  /** 1 when an order on account has been paid off. */
+  /** 1 when an order on account has been paid off, or what was paid online is in the shop's balance. */
   settled: number
   /** 1 when the customer paid by scanning the shop's code. */
   repeat: number
