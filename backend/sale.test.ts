@@ -332,6 +332,17 @@ it('charges an order once, whatever becomes of the first charge', async () => {
   expect((await pay(never.id, demoPayCodes.paid)).returnStatus).toBe('SUCCESS')
 })
 
+it.each([
+  ['cancelled', orderApi.cancelOrder],
+  ['put on account', orderApi.debtPay],
+  ['paid in another way', orderApi.hasPay],
+])('finds a payment under way before an order is %s', async (_, endpoint) => {
+  const { id } = await sell({ zjGathering: 1, modifyPrice: 20, customId: 3005, hasPay: 0, sendType: 1 })
+  await owner(orderApi.codePay, { id, authCode: demoPayCodes.pendingThenPaid })
+  expect((await owner(endpoint, { id })).msg).toContain('订单已付款')
+  expect(orderOf(id)).toMatchObject({ payStatus: 1, onlinePay: 2, remainDebtPrice: 0 })
+})
+
 it('collects what the cash has left open', async () => {
   const data = await sell(counterBill({ hasPay: 0, cash: 50, modifyPrice: 88 }))
   expect(data).toMatchObject({ actPrice: 38, status: 1 })

@@ -13,7 +13,7 @@ import {
 import { day } from '../../src/utils/date'
 import { linesTotal } from '../billLines'
 import { paged, period } from '../lists'
-import { listOf, on, onOpen, refuse, reply } from '../on'
+import { type Caller, listOf, on, onOpen, refuse, reply } from '../on'
 import {
   cancelOrder,
   changeDelivery,
@@ -175,11 +175,18 @@ for (const endpoint of [orderApi.codePayVerify, orderApi.codePayCheck]) {
   })
 }
 
-on(orderApi.debtPay, ({ id }, { shop, staff }) => putOnAccount(shop, findOrder(shop, id), staff.name))
-on(orderApi.hasPay, ({ id, payWay }, { shop, staff }) =>
-  settlePayment(shop, findOrder(shop, id), { payWay: Number(payWay) || 0, staffName: staff.name }),
+/** An order on which something else than a pay code decides: first, what its customer has confirmed meanwhile counts. */
+function afterCharge(id: unknown, { shop, staff }: Caller): HeldOrder {
+  const order = findOrder(shop, id)
+  verifyCharge(shop, order, staff.name)
+  return order
+}
+
+on(orderApi.debtPay, ({ id }, caller) => putOnAccount(caller.shop, afterCharge(id, caller), caller.staff.name))
+on(orderApi.hasPay, ({ id, payWay }, caller) =>
+  settlePayment(caller.shop, afterCharge(id, caller), { payWay: Number(payWay) || 0, staffName: caller.staff.name }),
 )
-on(orderApi.cancelOrder, ({ id }, { shop, staff }) => cancelOrder(shop, findOrder(shop, id), staff.name))
+on(orderApi.cancelOrder, ({ id }, caller) => cancelOrder(caller.shop, afterCharge(id, caller), caller.staff.name))
 
 on(orderApi.sendOrder, ({ id }, { shop }) => sendOrder(findOrder(shop, id)))
 on(orderApi.fetchOrder, ({ id }, { shop }) => fetchOrder(findOrder(shop, id)))
@@ -219,8 +226,8 @@ on(orderItemApi.getOrderInfoList, ({ productId, ...query }, { shop }) => {
   return { ...page, list: page.list.map((order) => showOrder(shop, order)) }
 })
 
-on(orderApi.chooseOrderProductApi, ({ id, product }, { shop, staff }) =>
-  replaceItems(shop, findOrder(shop, id), product, staff.name),
+on(orderApi.chooseOrderProductApi, ({ id, product }, caller) =>
+  replaceItems(caller.shop, afterCharge(id, caller), product, caller.staff.name),
 )
 
 on(workApi.needWork, ({ id }, { shop }) => {
