@@ -88,6 +88,8 @@ test('an ended login asks for a new one, and the page waits as it was left', asy
   await page.goto('/#/admin/home/edit')
   const name = top(page).getByRole('textbox').first()
   await name.fill('改了一半的名字')
+  // The next call is to be the one that learns of it.
+  await page.waitForLoadState('networkidle')
   await backend.putShop({ ...(await backend.shop()), sessions: {} })
   await top(page).getByRole('button', { name: '修改' }).click()
 

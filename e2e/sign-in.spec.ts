@@ -1,4 +1,4 @@
-import { expect, test, top } from './fixtures'
+import { expect, signIn, test, top } from './fixtures'
 
 const owner = '13800000001'
 
@@ -84,6 +84,15 @@ test('a code by SMS signs in, and the next one has to wait', async ({ page, back
   await top(page).getByRole('button', { name: '登录', exact: true }).click()
   await expect(page).toHaveURL(/workbench/)
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeTruthy()
+})
+
+test('a window does not go on for somebody who has signed out in another one', async ({ page, context }) => {
+  await signIn(page, '/admin/tools/calculator')
+  await expect(top(page)).toContainText('应收金额')
+  await signIn(await context.newPage(), '/admin/home/me', '13800000002')
+  await expect(page).toHaveURL(/workbench/)
+  await page.getByRole('button', { name: '我的' }).click()
+  await expect(top(page)).toContainText('陈小美')
 })
 
 test('one-click login: the carrier fails, then knows the number', async ({ page }) => {

@@ -6,7 +6,7 @@ import { client, whenLoginEnds } from './app/client'
 import { takeLaunch } from './app/launch'
 import { pages, type PageRow } from './app/pages'
 import { router } from './app/pageStack'
-import { loginByToken, loginEnded } from './app/session'
+import { followOtherWindows, loginByToken, loginEnded } from './app/session'
 import { storage } from './platform/storage'
 import './app/styles/base.css'
 
@@ -19,6 +19,7 @@ storage.remove('suitInfoList', 'productInfoList', 'pxClassInfoList', 'shopUser')
 const launch = takeLaunch(location.hash)
 installClient(client)
 whenLoginEnds(loginEnded)
+followOtherWindows()
 
 const app = createApp(App)
 app.config.errorHandler = (error) => console.error('错误捕获', error)

@@ -139,3 +139,13 @@ export async function restartApp(url: string) {
   history.replaceState(history.state, '', `#${url}`)
   location.reload()
 }
+
+/** Another window of this browser may sign in as somebody else, sign out or switch shops: this one must not go on. */
+export function followOtherWindows() {
+  function follow({ key }: StorageEvent) {
+    if (key !== 'token' && key !== 'shopId') return
+    removeEventListener('storage', follow)
+    void restartApp(workbench)
+  }
+  addEventListener('storage', follow)
+}
