@@ -95,6 +95,17 @@ test('a window does not go on for somebody who has signed out in another one', a
   await expect(top(page)).toContainText('陈小美')
 })
 
+test('signing in again in another window leaves the bill on the counter', async ({ page, context }) => {
+  await signIn(page, '/admin/billing/index2?customId=0')
+  await top(page).getByRole('button', { name: '增加' }).first().click()
+  const total = /已选 1扎/
+  await expect(top(page)).toContainText(total)
+  await signIn(await context.newPage(), '/admin/home/me')
+  await expect(page).toHaveURL(/workbench/)
+  await page.goto('/#/admin/billing/index2?customId=0')
+  await expect(top(page)).toContainText(total)
+})
+
 test('one-click login: the carrier fails, then knows the number', async ({ page }) => {
   await page.goto('/#/admin/home/login')
   await page.evaluate(() => localStorage.setItem('testCarrier', '30005'))

@@ -128,24 +128,29 @@ export function forgetShop() {
   storage.remove(...storage.keys().filter((key) => !outliveShops.has(key) && !/[1-9]\d*$/.test(key)))
 }
 
-/**
- * Starts the app anew at a page: after signing out, leaving a shop or switching to another one. Nothing cached of
- * the old shop may show in the new one, so the whole program is loaded again.
- */
-export async function restartApp(url: string) {
+/** Nothing that the pages hold may outlive a login or a shop, so the whole program is loaded again. */
+async function startAnew(url: string) {
   for (const follow of afterLogout) follow()
-  forgetShop()
   await rewind()
   history.replaceState(history.state, '', `#${url}`)
   location.reload()
 }
 
-/** Another window of this browser may sign in as somebody else, sign out or switch shops: this one must not go on. */
+/** Starts the app anew at a page, after signing out, leaving a shop or switching to another one. */
+export async function restartApp(url: string) {
+  forgetShop()
+  await startAnew(url)
+}
+
+/**
+ * Another window of this browser may sign in as somebody else, sign out or switch shops: this one must not go on. What
+ * the phone keeps is both windows' own; whoever changes the shop has emptied it already.
+ */
 export function followOtherWindows() {
   function follow({ key }: StorageEvent) {
     if (key !== 'token' && key !== 'shopId') return
     removeEventListener('storage', follow)
-    void restartApp(workbench)
+    void startAnew(workbench)
   }
   addEventListener('storage', follow)
 }
