@@ -1,5 +1,6 @@
 import { ghsApi } from '@/api/ghs'
 import { storage } from '@/platform/storage'
+import { decoded } from '@/utils/query'
 import { backBy, pageStack, restartAt } from './pageStack'
 import { pages, workbench } from './pages'
 import { pageTo } from './pageTo'
@@ -45,13 +46,11 @@ function keep(invite: Invite): PendingInvite {
 
 /** The supplier named by a QR code's scene, such as "sId%3D12%26gId%3D5". */
 function fromScene(scene: string, fromCg: string | number = 0): Invite | undefined {
-  let text = scene
-  try {
-    text = decodeURIComponent(scene)
-  } catch {
-    // A scene with a stray "%" is read as it stands.
-  }
-  const fields: Options = Object.fromEntries(text.split('&').map((pair) => pair.split('=').slice(0, 2)))
+  const fields: Options = Object.fromEntries(
+    decoded(scene)
+      .split('&')
+      .map((pair) => pair.split('=').slice(0, 2)),
+  )
   const ghsShopId = fields.sId || fields.shopId
   if (!ghsShopId) return undefined
   return { ghsShopId, ghsShopAdminId: fields.gId || fields.ghsShopAdminId || 0, fromCg, source: 'mall_sun_code' }

@@ -2,6 +2,7 @@ import type { LocationQuery } from 'vue-router'
 import { storage } from '@/platform/storage'
 import { useLoginStore } from '@/stores/login'
 import { useUserStore } from '@/stores/user'
+import { decoded } from '@/utils/query'
 
 type Options = Record<string, any>
 
@@ -9,12 +10,7 @@ type Options = Record<string, any>
 export function readScene(options: Options): Options {
   const wanted = ['id', 'salt', 'mergeId']
   if (!options.scene || wanted.every((key) => options[key])) return options
-  let scene = String(options.scene)
-  try {
-    scene = decodeURIComponent(scene)
-  } catch {
-    // A scene with a stray "%" is read as it stands.
-  }
+  const scene = decoded(String(options.scene))
   const found: Options = /^\d+$/.test(scene)
     ? { id: scene }
     : Object.fromEntries(

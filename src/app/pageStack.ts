@@ -178,21 +178,23 @@ async function swap(url: string) {
   }
 }
 
+const pathOf = (url: string) => url.split('?')[0]!
+
 const known = (url: string) => {
-  const found = pages.has(url.split('?')[0]!)
+  const found = pages.has(pathOf(url))
   if (!found) toast('开发中')
   return found
 }
 
 export const openPage = async (url: string) => {
   if (!known(url)) return
-  if (isTab(url.split('?')[0]!)) await switchTab(url)
+  if (isTab(pathOf(url))) await switchTab(url)
   else await router.push({ ...router.resolve(url), force: true })
 }
 
 export const replacePage = async (url: string) => {
   if (!known(url)) return
-  if (isTab(url.split('?')[0]!)) await switchTab(url)
+  if (isTab(pathOf(url))) await switchTab(url)
   else await swap(url)
 }
 
@@ -204,7 +206,7 @@ export const restartAt = async (url: string) => {
 }
 
 export async function switchTab(url: string) {
-  const path = url.split('?')[0]!
+  const path = pathOf(url)
   if (!known(path)) return
   if (topPage.value?.row.path !== path) await atBase(path)
 }

@@ -35,3 +35,12 @@ export function formBody(data: Record<string, unknown>): string {
   add('', data)
   return pairs.join('&')
 }
+
+/** A text that may have been percent-encoded once more; one with a stray "%" is read as it stands. */
+export function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
