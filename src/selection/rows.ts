@@ -94,10 +94,10 @@ export function put(rows: Rows, item: Item, profile: Profile): Change {
 }
 
 function place(rows: Rows, item: Item, profile: Profile): Rows {
-  const row = find(rows, item, profile)
   if (!(number(item.bigCount) > 0 || (number(item.smallCount) > 0 && !profile.bundlesOnly))) {
-    return row ? rows.filter((one) => one !== row) : rows
+    return remove(rows, item, profile)
   }
+  const row = find(rows, item, profile)
   const fields = own(item, profile.fields)
   if (!profile.typedCounts) {
     fields.bigCount = number(item.bigCount)
