@@ -14,3 +14,6 @@ export function storageKey(profile: Profile, id?: ListId): string {
   if (!stored || (keyed === 'supplier' && !(Number(id) > 0))) return ''
   return keyed === 'job' ? `selectList_${type}_target_${id || 0}` : `selectList${storeKey(profile, id)}`
 }
+
+/** The key of the colour picks that go with the list; empty for a list that has none. */
+export const picksKey = ({ clear }: Profile, id?: ListId): string => (clear.picks ? `${clear.picks}${id || 0}` : '')

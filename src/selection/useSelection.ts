@@ -4,7 +4,7 @@ import { hitRemind, noStockRemind } from '@/platform/sound'
 import { storage } from '@/platform/storage'
 import { useSelectionStore } from '@/stores/selection'
 import { yuan } from '@/utils/money'
-import { type ListId, storageKey, storeKey } from './keys'
+import { type ListId, picksKey, storageKey, storeKey } from './keys'
 import { type LimitBuy, lineTotal, totals } from './money'
 import * as core from './rows'
 import type { Change, Note, Rows } from './rows'
@@ -33,6 +33,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
   const store = useSelectionStore()
   const key = computed(() => storeKey(profile, toValue(id)))
   const storedAs = computed(() => storageKey(profile, toValue(id)))
+  const picksStoredAs = computed(() => picksKey(profile, toValue(id)))
 
   const selectList = computed<Rows>(() => store.selectInfo[key.value] ?? noRows)
   const limitBuyList = computed<readonly LimitBuy[]>(() => store.limitBuyInfo[key.value] ?? noLimits)
@@ -68,12 +69,11 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
   /** The colours picked for a row leave with it; they would go out with the next order. */
   function dropPicks(rows: Rows) {
     const gone = selectList.value.filter((row) => Number(row.variety) === 1 && !core.find(rows, row, profile))
-    if (!gone.length || !profile.clear.picks) return
-    const picksKey = `${profile.clear.picks}${toValue(id) || 0}`
-    const picks = storage.getJson<{ ptItemId: unknown }[]>(picksKey)
+    if (!gone.length || !picksStoredAs.value) return
+    const picks = storage.getJson<{ ptItemId: unknown }[]>(picksStoredAs.value)
     if (!Array.isArray(picks)) return
     storage.setJson(
-      picksKey,
+      picksStoredAs.value,
       picks.filter(({ ptItemId }) => !gone.some(({ itemId }) => String(itemId) === String(ptItemId))),
     )
   }
@@ -83,7 +83,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
     store.resetSelectInfoByType(key.value)
     store.resetLimitBuyInfoByType(key.value)
     if (storedAs.value) storage.remove(storedAs.value)
-    if (profile.clear.picks) storage.remove(`${profile.clear.picks}${toValue(id) || 0}`)
+    if (picksStoredAs.value) storage.remove(picksStoredAs.value)
   }
 
   /** Asks first, where the list has a question. True when the list was cleared. */
