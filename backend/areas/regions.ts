@@ -6,19 +6,19 @@ import { shopApi } from '../../src/api/shop'
 import type { PlaceEntry, Region } from '../../src/records/place'
 import { on, onOpen } from '../on'
 
-/** The regions one level down have codes that begin like their parent's. */
-const below = (list: Record<string, string>, code: string, digits: number): Region[] =>
-  Object.entries(list)
-    .filter(([id]) => id.startsWith(code.slice(0, digits)))
-    .map(([id, name]) => ({ id, name }))
+const regions = (list: Record<string, string>) => Object.entries(list).map(([id, name]) => ({ id, name }))
 
-const tree: Region[] = Object.entries(areaList.province_list).map(([id, name]) => ({
-  id,
-  name,
-  children: below(areaList.city_list, id, 2).map((city) => ({
-    ...city,
-    children: below(areaList.county_list, String(city.id), 4),
-  })),
+const counties = regions(areaList.county_list)
+
+/** The regions one level down have codes that begin like their parent's. */
+const cities = regions(areaList.city_list).map((city) => ({
+  ...city,
+  children: counties.filter(({ id }) => id.startsWith(city.id.slice(0, 4))),
+}))
+
+const tree: Region[] = regions(areaList.province_list).map((province) => ({
+  ...province,
+  children: cities.filter(({ id }) => id.startsWith(province.id.slice(0, 2))),
 }))
 
 onOpen(applyApi2.regionTree, () => ({ tree }))
@@ -28,8 +28,6 @@ onOpen(expressApi.getHasMap, (_, { shop }) => ({
   hasMap: 1,
   shop: { province: shop?.info.province ?? '', city: shop?.info.city ?? '' },
 }))
-
-const cities = tree.flatMap(({ children = [] }) => children)
 
 /** Places that every town has. There is no map service here, but a search finds something that looks like one. */
 const kinds = ['', '小区', '大厦', '购物中心', '写字楼', '广场', '酒店', '地铁站']
@@ -41,7 +39,7 @@ function spot(text: string): [number, number] {
   return [hash % 317, hash % 311]
 }
 
-export function placesNear(region: string, keyword: string): PlaceEntry[] {
+function placesNear(region: string, keyword: string): PlaceEntry[] {
   const districts = cities.find(({ name }) => name === region)?.children ?? []
   const [cityEast, cityNorth] = spot(region)
   // Hangzhou, where the demo shop stands, keeps its true place on the map.
