@@ -214,9 +214,13 @@ export interface DeliveryData {
 
 export const isGroupBuy = (order: { groupBuyId: Code }): boolean => Number(order.groupBuyId) > 0
 
+/** The group has not come together yet, so nothing may leave the shop. */
+export const isGroupBuying = (order: { groupBuyId: Code; groupBuyStatus: Code }): boolean =>
+  isGroupBuy(order) && Number(order.groupBuyStatus) !== 2
+
 /** Paid or on account, and not waiting for a group to form. */
 export const isFulfillable = (order: { payStatus: Code; groupBuyId: Code; groupBuyStatus: Code }): boolean =>
-  Number(order.payStatus) === 1 && (!isGroupBuy(order) || Number(order.groupBuyStatus) === 2)
+  Number(order.payStatus) === 1 && !isGroupBuying(order)
 
 /** Nothing is left to pay after refunds; an amount that is missing does not count as 0. */
 export const isFullyRefunded = ({ actPrice }: { actPrice?: Code | null }): boolean =>

@@ -41,5 +41,8 @@ export function getFormatDate(time: Time, pattern: string, inMilliseconds = fals
   )
 }
 
+/** "MM-DD HH:mm" of a time as the backend writes it. */
+export const shortDateTime = (time?: string): string => time?.slice(5, 16) ?? ''
+
 /** A day as forms and the backend write it. */
 export const day = (date: Date = new Date()): string => $formatDate(date, 'YYYY-MM-DD')

@@ -3,12 +3,14 @@ import {
   hasActiveRunner,
   isFulfillable,
   isGroupBuy,
+  isGroupBuying,
   type OrderRow,
   OrderStatus,
   orderStatusText,
   SendType,
   type ShownOrder,
 } from '@/records/order'
+import { shortDateTime } from '@/utils/date'
 import { yuan } from '@/utils/money'
 import { canDeliver, deliveryActionText } from '../orders/orderActions'
 
@@ -26,7 +28,7 @@ export function statusText(order: ShownOrder): string {
 }
 
 function statusIcon(order: OrderRow): string {
-  if (isGroupBuy(order) && Number(order.groupBuyStatus) !== 2) return ''
+  if (isGroupBuying(order)) return ''
   const status = Number(order.status)
   if (status === complete) return 'order-all-complete'
   return status === waitSend || status === sending ? 'order-truck' : ''
@@ -40,9 +42,6 @@ function runnerButton(order: OrderRow): { text: string; enabled: boolean } {
   if (isFulfillable(order) && sendStatus === 5) return { text: '跑腿完成', enabled: false }
   return { text: isFulfillable(order) && hasActiveRunner(sendStatus) ? '已发跑腿' : '呼叫跑腿', enabled: false }
 }
-
-/** "MM-DD HH:mm" of a whole time. */
-export const shortDateTime = (time?: string): string => time?.slice(5, 16) ?? ''
 
 /** All that an order's card says and offers, worked out once for each state of the order. */
 export function prepareOrderItem(order: OrderRow) {

@@ -1,7 +1,4 @@
-import { isGroupBuy, type OrderRow, SendType } from '@/records/order'
-
-/** The group has not come together yet, so nothing may leave the shop. */
-export const isGroupBuying = (order: OrderRow): boolean => isGroupBuy(order) && Number(order.groupBuyStatus) !== 2
+import { isGroupBuying, type OrderRow, SendType } from '@/records/order'
 
 /** A runner has the order, or had it: it moves along with what the platform reports. */
 const isWithRunner = ({ sendType, sendStatus }: OrderRow): boolean =>
