@@ -3,6 +3,7 @@ import { yuan } from '../src/utils/money'
 import { book, findCustomer, spendBalance, type Entry } from './ledger'
 import { refuse } from './on'
 import { stored, type HeldOrder, type ShopBooks } from './shop'
+import { moveMoney } from './shopMoney'
 import { notify } from './sockets'
 import { nowText } from './time'
 
@@ -51,6 +52,7 @@ export function settlePayment(shop: ShopBooks, order: HeldOrder, { payWay, staff
   order.onlinePay = online ? 2 : 1
   if (payWay === PayWay.cash) Object.assign(order, { cash: order.orderPrice, mainPay: 0 })
   sold(shop, order, staffName)
+  if (online) moveMoney(shop, 'balance', order.mainPay, { event: '订单收款', capitalType: 0, relateId: order.id })
   notify(shop.id, { type: 'money', amount: order.orderPrice, orderId: order.id })
 }
 
@@ -96,7 +98,7 @@ const openCharges = stored('openCharges', (): Record<number, string> => ({}))
 
 /** Charges an order once: a paid one answers as paid, whatever code is shown, and an open charge is looked up first. */
 export function codePay(shop: ShopBooks, order: HeldOrder, authCode: string, staffName: string): ChargeResult {
-  if (order.payStatus === 1 || verifyCharge(shop, order, staffName) === success) return success
+  if (verifyCharge(shop, order, staffName) === success) return success
   mustWaitForPayment(order)
   delete openCharges(shop)[order.id]
   switch (authCode) {

@@ -1,7 +1,6 @@
 import { yuan } from '../src/utils/money'
 import { seedMoney, seedPayout } from './seed/shopMoney'
-import { newId, shopById, type ShopBooks, stored } from './shop'
-import { onNotice } from './sockets'
+import { newId, type ShopBooks, stored } from './shop'
 import { nowText } from './time'
 
 /** The shop's own money: its balance with the platform, the part of it on hold, the till, and the platform wallet. */
@@ -70,12 +69,3 @@ export const isOnHold = (shop: ShopBooks, orderId: number): boolean =>
 /** Puts money into an account, or takes it out with an amount below 0, and writes it down. */
 export const moveMoney = (shop: ShopBooks, name: MoneyAccount, amount: number, entry: MoneyEntry) =>
   write(moneyAccounts(shop)[name], amount, entry)
-
-// What customers pay online reaches the shop's balance.
-onNotice((shopId, notice) => {
-  const shop = shopById(shopId)
-  if (notice.type !== 'money' || !shop) return
-  const order = shop.orders.find(({ id }) => id === notice.orderId)
-  if (order?.onlinePay !== 2) return
-  moveMoney(shop, 'balance', order.mainPay, { event: '订单收款', capitalType: 0, relateId: order.id })
-})
