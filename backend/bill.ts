@@ -1,7 +1,7 @@
 import type { Customer } from '../src/records/customer'
 import { SendType, sendTypeFromForm } from '../src/records/order'
 import type { RedPacket } from '../src/records/redPacket'
-import { mobileReg } from '../src/utils/check'
+import { checkMobile } from '../src/utils/check'
 import { day } from '../src/utils/date'
 import { yuan } from '../src/utils/money'
 import type { BillLines } from './billLines'
@@ -63,7 +63,7 @@ export function sendTypeOf(bill: any): number {
 
 export function customerOf(shop: ShopBooks, bill: any): Customer | undefined {
   if (!isCustomersOwn(bill)) return Number(bill.customId) > 0 ? findCustomer(shop, bill.customId) : undefined
-  const mobile = mobileReg.test(bill.mobile) ? String(bill.mobile) : refuse('请输入正确手机号')
+  const mobile = checkMobile(bill.mobile) ? String(bill.mobile) : refuse('请输入正确手机号')
   const known = shop.customers.find((row) => row.mobile === mobile)
   if (known) return known
   const customer = newCustomer(newId(), { name: bill.nickname || mobile, mobile, passStatus: 0 })

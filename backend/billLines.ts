@@ -1,8 +1,10 @@
 import type { GoodsLine, ItemLine, PriceDifference } from '../src/records/order'
 import { yuan } from '../src/utils/money'
+import { total } from './figures'
 import { listOf, refuse } from './on'
 import type { HeldMaterial, ShopBooks } from './shop'
 import { findGoods, findMaterial, unitPrices } from './stock'
+import { storedPicture } from './uploads'
 
 export interface BillLines {
   goodsInfoList: GoodsLine[]
@@ -106,7 +108,7 @@ function bouquetToMake(bill: any): GoodsLine {
     goodsStyleId: 0,
     sn: '',
     name: bill.name || '花束',
-    smallCover: bill.cover ? `/${String(bill.cover).replace(/^\/+/, '')}` : '',
+    smallCover: bill.cover ? storedPicture(String(bill.cover)).url : '',
     unitPrice,
     num,
     unitName: '份',
@@ -120,7 +122,7 @@ function bouquetToMake(bill: any): GoodsLine {
 export const stemsOn = ({ ratio }: HeldMaterial, { unitType, num }: ItemLine): number => (unitType ? num : num * ratio)
 
 export const linesTotal = ({ goodsInfoList, itemInfoList }: BillLines): number =>
-  yuan([...goodsInfoList, ...itemInfoList].reduce((sum, { price }) => sum + price, 0))
+  total([...goodsInfoList, ...itemInfoList], ({ price }) => price)
 
 /** The lines whose price is not the shop's own. */
 export function priceDifferences(shop: ShopBooks, { goodsInfoList, itemInfoList }: BillLines): PriceDifference[] {

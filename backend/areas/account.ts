@@ -8,7 +8,8 @@ import { shopAdminApi } from '../../src/api/shop-admin'
 import { type CashMove, shopMoneyApi } from '../../src/api/shop-money'
 import { wxFreezeChangeApi } from '../../src/api/wx-freeze-change'
 import { checkMobile, isMoney } from '../../src/utils/check'
-import { moneyText, yuan } from '../../src/utils/money'
+import { moneyText } from '../../src/utils/money'
+import { total } from '../figures'
 import { paged, period } from '../lists'
 import { type Caller, on, onOpen, refuse } from '../on'
 import { membership } from '../membership'
@@ -87,17 +88,16 @@ const shown = ({ amount, left, ...row }: MoneyRow) => ({
 
 on(shopMoneyApi.changeList, (query, { shop }) => paged(moneyRows(shop, 'cash').map(shown), query))
 
-const total = (rows: MoneyRow[]) => yuan(rows.reduce((sum, { amount }) => sum + amount, 0))
-
 on(mainWalletApi.getMainWalletChangeList, (query, { shop }) => {
   const { has } = period(query)
   const inTime = moneyRows(shop, 'wallet').filter(({ addTime }) => has(addTime))
   const rows = inTime.filter(({ capitalType }) => !query.capitalType || capitalType === Number(query.capitalType))
+  const sum = (some: MoneyRow[]) => total(some, ({ amount }) => amount)
   return {
     ...paged(rows.map(shown), query),
     summary: {
-      totalRecharge: total(inTime.filter(({ capitalType }) => capitalType === 86)),
-      totalConsume: total(inTime.filter(({ io }) => !io)),
+      totalRecharge: sum(inTime.filter(({ capitalType }) => capitalType === 86)),
+      totalConsume: sum(inTime.filter(({ io }) => !io)),
       walletBalance: moneyIn(shop, 'wallet'),
     },
   }

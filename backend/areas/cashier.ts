@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import { html } from 'hono/html'
 import { cashierApi, type TestPayment } from '../../src/api/cashier'
+import { moneyText } from '../../src/utils/money'
 import { app } from '../app'
 import { onOpen, refuse, type Caller } from '../on'
 import { type ShopBooks, state, stored } from '../shop'
@@ -92,7 +93,7 @@ app.get('/test-cashier/:id', (c) => {
         <h1>测试收银台</h1>
         <p>演示环境，不会真的扣款</p>
         <div>${payment.title}</div>
-        <b>¥${payment.amount.toFixed(2)}</b>
+        <b>¥${moneyText(payment.amount)}</b>
         <button ${payment.paid ? 'disabled' : ''}>${payment.paid ? '已付款' : '模拟付款'}</button>
         <script>
           const button = document.querySelector('button')

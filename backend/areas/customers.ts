@@ -6,7 +6,7 @@ import { total } from '../figures'
 import { findCustomer } from '../ledger'
 import { paged } from '../lists'
 import { on } from '../on'
-import { newestFirst, showOrder } from '../orders'
+import { newestFirst } from '../orders'
 import { nameMatches } from '../pinyin'
 import type { ShopBooks } from '../shop'
 
@@ -72,8 +72,7 @@ on(rechargeSqApi.getUserDet, ({ id, userId }, { shop }) => {
   )
   return {
     ...customer,
-    orderList: orders.slice(0, 10).map((order) => {
-      const { addTime, actPrice, goodsInfoList, itemInfoList } = showOrder(shop, order)
+    orderList: orders.slice(0, 10).map(({ addTime, actPrice, goodsInfoList, itemInfoList }) => {
       const orderName = [...goodsInfoList, ...itemInfoList].map(({ name }) => name).join('、') || '直接收款'
       return { createTime: addTime, orderName, actPrice }
     }),

@@ -2,7 +2,7 @@ import { adminApi } from '../../src/api/admin'
 import { authApi } from '../../src/api/auth'
 import { merchantApi } from '../../src/api/merchant'
 import type { Login } from '../../src/records/shop'
-import { mobileReg } from '../../src/utils/check'
+import { checkMobile } from '../../src/utils/check'
 import { on, onOpen, refuse, reply, type Caller } from '../on'
 import { checkPassword } from '../passwords'
 import {
@@ -39,7 +39,7 @@ function signIn(account: Account | undefined, deviceId: string | undefined, orig
   return login(findCaller(openSession(account, deviceId))!, origin)
 }
 
-const checkedMobile = (mobile = '') => (mobileReg.test(mobile) ? mobile : refuse('请输入正确手机号'))
+const checkedMobile = (mobile = '') => (checkMobile(mobile) ? mobile : refuse('请输入正确手机号'))
 
 onOpen(merchantApi.appLogin, ({ mobile, password = '', deviceId }, { origin }) => {
   const account = accountByMobile(checkedMobile(mobile))

@@ -3,6 +3,8 @@ import { goodsApi } from '../../src/api/goods'
 import { merchantApi } from '../../src/api/merchant'
 import { shopApi } from '../../src/api/shop'
 import { shopAdminApi, shopAdminApi2 } from '../../src/api/shop-admin'
+import { shopPayWays } from '../../src/records/order'
+import { moneyText } from '../../src/utils/money'
 import { paged } from '../lists'
 import { membership } from '../membership'
 import { on, refuse } from '../on'
@@ -23,12 +25,7 @@ const dictionaries = {
     option('last7Days', '近7天'),
     option('last30Days', '近30天'),
   ],
-  htPayWayOption: [
-    { id: 0, name: '微信' },
-    { id: 1, name: '支付宝' },
-    { id: 4, name: '现金' },
-    { id: 5, name: '银行卡' },
-  ],
+  htPayWayOption: shopPayWays,
   expressList: [
     ['SF', '顺丰速运'],
     ['JD', '京东快递'],
@@ -66,7 +63,7 @@ on(merchantApi.getShopUserApi, (_, { shop, account }) => {
     name: account.name,
     mobile: account.mobile,
     hasPayPwd: account.payPassword ? 1 : 0,
-    userAsset: { balance: (customer?.balance ?? 0).toFixed(2) },
+    userAsset: { balance: moneyText(customer?.balance) },
   }
 })
 

@@ -1,6 +1,6 @@
 import { OrderStatus, SendType } from '../../src/records/order'
 import { $formatDate, day } from '../../src/utils/date'
-import { book, findCustomer } from '../ledger'
+import { book } from '../ledger'
 import { cancelOrder, fetchOrder, reachOrder, refundOrder, sendOrder } from '../orders'
 import { payDebt } from '../payment'
 import { callRunner, cancelRunner } from '../runners'
@@ -164,7 +164,7 @@ function counterToday(shop: ShopBooks) {
   const packet = shop.redPackets.find(({ status }) => status === 0)
   if (packet) {
     at(new Date(Date.now() - 8 * 60_000), () =>
-      bill(first + 1, { customId: findCustomer(shop, packet.customId).id, hasPay: 1, hbId: packet.id, getGoods: 0 }),
+      bill(first + 1, { customId: packet.customId, hasPay: 1, hbId: packet.id, getGoods: 0 }),
     )
   }
 }
