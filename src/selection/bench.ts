@@ -3,6 +3,7 @@ import { type Component, createApp, defineComponent, h, nextTick, ref } from 'vu
 import { pageKey } from '@/app/usePage'
 import Commodity from '@/components/Commodity.vue'
 import { ClassColumns, indexBy, lists, useCatalogue, useSelection } from '.'
+import { group } from './catalogue'
 import type { Item } from './types'
 
 export interface Measure {
@@ -58,11 +59,7 @@ async function tap(cards: number): Promise<Measure> {
     defineComponent(() => {
       const bill = useSelection({ ...lists.catalogueBill, sounds: false }, 'bench')
       bill.save(items.slice(0, 50).map((item) => ({ ...item, bigCount: 1, smallCount: 0 })))
-      const sections = Array.from({ length: 20 }, (_, classId) => ({
-        classId,
-        className: String(classId),
-        child: items.filter((item) => item.classId === classId),
-      }))
+      const sections = group(items, ({ classId }) => String(classId))
       const catalogue = useCatalogue(async () => ({ code: 1, msg: '', data: sections }), bill)
       void catalogue.reload()
       add = (item) => bill.step(item, 'add')
