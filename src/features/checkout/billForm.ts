@@ -1,6 +1,6 @@
 import { picksKey, picksOf } from '@/features/billing/colours'
 import type { billQuery } from '@/features/billing/useBill'
-import { SendType } from '@/records/order'
+import { PayWay, SendType } from '@/records/order'
 import type { Rows } from '@/selection/rows'
 import type { ReductionRule } from './freight'
 import type { useBillPrice } from './useBillPrice'
@@ -18,10 +18,10 @@ export const hasPayList: { id: HasPay; name: string; question: string; hint: str
 
 /** The channels of an offline payment. */
 export const payWayList = [
-  { id: 0, name: '线下微信（收款码）' },
-  { id: 1, name: '线下支付宝（收款码）' },
-  { id: 4, name: '现金' },
-  { id: 5, name: '银行卡' },
+  { id: PayWay.wechat, name: '线下微信（收款码）' },
+  { id: PayWay.alipay, name: '线下支付宝（收款码）' },
+  { id: PayWay.cash, name: '现金' },
+  { id: PayWay.bankCard, name: '银行卡' },
 ]
 
 /** Pick-up comes first; it goes with every way of payment. */

@@ -1,4 +1,5 @@
 import { computed, reactive, ref } from 'vue'
+import { PayWay } from '@/records/order'
 import { yuan } from '@/utils/money'
 import type { HasPay } from '../billForm'
 import type { Calculator } from './useCalculator'
@@ -10,20 +11,11 @@ export const optHasPayList: { id: HasPay; name: string; hint?: string }[] = [
   { id: 2, name: '挂账', hint: '客户赊账请选挂账' },
 ]
 
-const cashWay = 4
-
-export const optPayWayList = [
-  { id: 0, name: '微信' },
-  { id: 1, name: '支付宝' },
-  { id: cashWay, name: '现金' },
-  { id: 5, name: '银行卡' },
-]
-
 /** How the amount is paid. Offline cash is typed on the keypad too, for the change. */
 export function useCashPayment(calculator: Calculator) {
   const selHasPay = ref<HasPay>(0)
   const selPayWay = ref(0)
-  const showCashPayCols = computed(() => selHasPay.value === 1 && selPayWay.value === cashWay)
+  const showCashPayCols = computed(() => selHasPay.value === 1 && selPayWay.value === PayWay.cash)
   const cash = computed(() => yuan(calculator.cash))
 
   function blurCashIfNoColumn() {
@@ -46,7 +38,7 @@ export function useCashPayment(calculator: Calculator) {
     },
     applySelPayWay(channel: number) {
       selPayWay.value = channel
-      if (channel === cashWay) calculator.select('cash')
+      if (channel === PayWay.cash) calculator.select('cash')
       else calculator.cash = ''
       blurCashIfNoColumn()
     },
