@@ -1,5 +1,7 @@
-export const operators = ['+', '−', '×', '÷'] as const
+const operators = ['+', '−', '×', '÷'] as const
 export type Operator = (typeof operators)[number]
+
+export const isOperator = (key: string): key is Operator => (operators as readonly string[]).includes(key)
 
 /** As history rows keep them. */
 export type Token = { type: 'num'; s: string } | { type: 'op'; o: Operator }

@@ -5,8 +5,8 @@ import {
   evalExpr,
   type Expression,
   getExprDisplayString,
+  isOperator,
   type Operator,
-  operators,
   roundCents,
   typedOn,
 } from './expression'
@@ -15,8 +15,6 @@ import {
 type KeyboardTarget = 'calc' | 'order' | 'cash'
 
 const fields = { calc: 'calcInput', order: 'orderPrice', cash: 'cash' } as const
-
-const isOperator = (key: string): key is Operator => (operators as readonly string[]).includes(key)
 
 const empty = () => ({
   tokens: [] as Expression['tokens'],
