@@ -1,6 +1,7 @@
 import { reactive, ref } from 'vue'
 import { toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
+import { $formatDate } from '@/utils/date'
 import { formatMoney, roundCents, type Token, typedOn } from './expression'
 import { save } from './save'
 import type { Calculator } from './useCalculator'
@@ -53,8 +54,6 @@ const legacyAddendsToTokens = (addends: number[]): Token[] =>
     return at ? [{ type: 'op', o: addend < 0 ? '−' : '+' }, number] : [number]
   })
 
-const clock = (now = new Date()) => `${now.getHours()}:${String(now.getMinutes()).padStart(2, '0')}`
-
 /** The last amounts, newest first, to be taken up again. */
 export function useCalcHistory(calculator: Calculator, discount: DiscountZhe) {
   const stored = storage.getJson<unknown>(historyKey)
@@ -77,7 +76,7 @@ export function useCalcHistory(calculator: Calculator, discount: DiscountZhe) {
       addends: null,
       calcInput,
       total: price,
-      timeLabel: clock(),
+      timeLabel: $formatDate(new Date(), 'H:mm'),
       detailText: describe(),
       cashSnapshot: Number(cash) || 0,
       priceSnapshot: price,
