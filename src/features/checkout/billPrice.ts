@@ -1,3 +1,4 @@
+import type { RedPacket } from '@/records/redPacket'
 import { yuan } from '@/utils/money'
 
 type Amount = number | string | null | undefined
@@ -45,6 +46,10 @@ export function pickWholeOrderDiscount(
   if (member > 0 && member >= shop) return { type: 'member', save: member }
   return shop > 0 ? { type: 'shop', save: shop } : { type: 'none', save: 0 }
 }
+
+/** The red packets whose least consumption the price reaches. */
+export const packetsFor = (price: Amount, packets: RedPacket[]): RedPacket[] =>
+  packets.filter(({ minConsume }) => number(price) >= number(minConsume))
 
 /** The quick rates: what is paid of the price. */
 export const discountList = [

@@ -1,7 +1,7 @@
 import { computed, reactive, ref, watch } from 'vue'
 import type { RedPacket } from '@/records/redPacket'
 import { yuan } from '@/utils/money'
-import { pickWholeOrderDiscount, type ShopOffer } from './billPrice'
+import { packetsFor, pickWholeOrderDiscount, type ShopOffer } from './billPrice'
 
 interface Basis {
   /** What the goods cost. */
@@ -26,9 +26,7 @@ export function useBillPrice(basis: () => Basis) {
   const modifyPrice = ref<number | string>(0)
 
   const preDiscountPrice = computed(() => yuan(yuan(basis().goods) + yuan(basis().freight)))
-  const usable = computed(() =>
-    hbData.value.filter(({ minConsume }) => preDiscountPrice.value >= (Number(minConsume) || 0)),
-  )
+  const usable = computed(() => packetsFor(preDiscountPrice.value, hbData.value))
   const selectedHb = computed(() => usable.value.find(({ id }) => String(id) === String(selectedHbId.value)))
   const systemPrice = computed(() => Math.max(0, yuan(preDiscountPrice.value - yuan(selectedHb.value?.amount))))
 
