@@ -124,6 +124,7 @@ export function materials({ between }: Dice): HeldMaterial[] {
   let id = firstMaterialId
   return classes.flatMap(([className, rows], index) =>
     rows.map(([name, wholesale, ratio, { bundles = 10, ...own } = {}]) => {
+      const cover = pictureOf(name, className)
       const retail = yuan(wholesale * 1.3 + 3)
       const material: HeldMaterial = {
         id: id++,
@@ -150,9 +151,9 @@ export function materials({ between }: Dice): HeldMaterial[] {
         skDiscountPrice: 0,
         cost: yuan(wholesale - 3),
         weight: 1.5,
-        cover: pictureOf(name, className),
-        shortCover: pictureOf(name, className).slice(1),
-        images: [pictureOf(name, className).slice(1)],
+        cover,
+        shortCover: cover.slice(1),
+        images: [cover.slice(1)],
         status: 1,
         delStatus: 0,
         frontHide: 0,

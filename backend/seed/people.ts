@@ -5,21 +5,25 @@ import { daysAgo } from './random'
 
 export const demoPassword = 'petalyst'
 
-const account = (id: number, name: string, mobile: string, currentShopId: number): Account => ({
+const account = (id: number, name: string, mobile: string, currentShopId: number, password: string): Account => ({
   id,
   name,
   mobile,
   avatar: '',
   currentShopId,
-  password: hashPassword(demoPassword),
+  password,
   payPassword: '',
 })
 
-export const accounts = (): Account[] => [
-  account(1, '林晓月', '13800000001', 1),
-  account(2, '陈小美', '13800000002', 1),
-  account(3, '周子涵', '13800000003', 3),
-]
+export function accounts(): Account[] {
+  // Hashing is slow on purpose, and every test opens the demo shops anew.
+  const password = hashPassword(demoPassword)
+  return [
+    account(1, '林晓月', '13800000001', 1, password),
+    account(2, '陈小美', '13800000002', 1, password),
+    account(3, '周子涵', '13800000003', 3, password),
+  ]
+}
 
 const staff = (id: number, who: Account, founder: 0 | 1, roleName: string, lookMoney: 0 | 1): Staff => ({
   id,
