@@ -116,6 +116,12 @@ export function freightOf({ info }: ShopBooks, bill: any, lines: BillLines, good
   return feeOf(rule && free ? bill.customSendCost : bill.sendCost)
 }
 
+/** Whether a customer can pay with it now; the bill itself looks at the least consumption. */
+export function isUsable({ customId, status, beginTime, endTime }: RedPacket, customer: number | undefined): boolean {
+  const seconds = now().getTime() / 1000
+  return customId === customer && status === 0 && beginTime <= seconds && endTime > seconds
+}
+
 export function redPacketOf(
   shop: ShopBooks,
   bill: any,
@@ -124,8 +130,6 @@ export function redPacketOf(
 ): RedPacket | undefined {
   if (!(Number(bill.hbId) > 0)) return undefined
   const packet = shop.redPackets.find(({ id }) => id === Number(bill.hbId))
-  if (!packet || packet.customId !== customer?.id || packet.status !== 0 || packet.endTime * 1000 < now().getTime()) {
-    return refuse('红包已失效，请重新选择')
-  }
+  if (!packet || !isUsable(packet, customer?.id)) return refuse('红包已失效，请重新选择')
   return price >= packet.minConsume ? packet : refuse(`满${packet.minConsume}元才能用这个红包`)
 }

@@ -22,6 +22,10 @@ interface Place {
   long: string
 }
 
+/** What a ride costs: so much for the first three kilometres, and so much for each one more. */
+export const rideFee = (start: number, more: number, distance: number): number =>
+  yuan(start + more * Math.max(0, Math.ceil(distance - 3)))
+
 export function quotes({ info }: ShopBooks, to: Place, weight: number): Quote[] {
   if (!Number(to.lat) || !Number(to.long)) refuse('客户地址不完善，无法获取运力')
   const distance = calcDistanceFn(Number(info.lat), Number(info.long), Number(to.lat), Number(to.long))
@@ -30,7 +34,7 @@ export function quotes({ info }: ShopBooks, to: Place, weight: number): Quote[] 
     en_name: platform,
     name: platformText(platform),
     type,
-    price: Math.round(100 * yuan(start + more * Math.max(0, Math.ceil(distance - 3)) + heavy)),
+    price: Math.round(100 * rideFee(start + heavy, more, distance)),
     distance: Math.round(distance * 1000),
     isAble: distance <= reach,
   }))

@@ -4,11 +4,10 @@ import { intraCityApi } from '../../src/api/intra-city'
 import { orderApi } from '../../src/api/order'
 import { platformText } from '../../src/records/order'
 import { calcDistanceFn } from '../../src/utils/common'
-import { yuan } from '../../src/utils/money'
 import { findCustomer } from '../ledger'
 import { on, refuse } from '../on'
 import { findOrder } from '../orders'
-import { callRunner, cancelRunner, platforms, quotes, runnerReports } from '../runners'
+import { callRunner, cancelRunner, platforms, quotes, rideFee, runnerReports } from '../runners'
 import { shopTitle } from './shop'
 
 // The demo shop has an account with every platform that gives quotes.
@@ -72,6 +71,6 @@ on(orderApi.freight, (query, { shop }) => {
   const [start, more] = tariffs[query.sendSide ?? ''] ?? [10, 2]
   const distance = calcDistanceFn(Number(shop.info.lat), Number(shop.info.long), lat, long)
   if (distance > 100) return refuse('超出配送范围')
-  const fee = yuan(start + more * Math.max(0, Math.ceil(distance - 3)))
+  const fee = rideFee(start, more, distance)
   return { sndCost: fee, sedCost: fee }
 })

@@ -1,16 +1,12 @@
 import { hbApi } from '../../src/api/hb'
 import { isFullyRefunded } from '../../src/records/order'
+import { isUsable } from '../bill'
 import { on, refuse, reply } from '../on'
 import { findOrder, returnPacket } from '../orders'
 
-/** What a customer can use now; the bill itself looks at the least consumption. */
-on(hbApi.getAvailableHb, ({ customId }, { shop }) => {
-  const now = Date.now() / 1000
-  return shop.redPackets.filter(
-    (packet) =>
-      packet.customId === Number(customId) && packet.status === 0 && packet.beginTime <= now && packet.endTime > now,
-  )
-})
+on(hbApi.getAvailableHb, ({ customId }, { shop }) =>
+  shop.redPackets.filter((packet) => isUsable(packet, Number(customId))),
+)
 
 /** Gives a red packet back once its order is wholly refunded. */
 on(hbApi.backHb, ({ id, orderId }, { shop }) => {

@@ -4,7 +4,7 @@ import { paged } from '../lists'
 import { on, refuse, reply } from '../on'
 import { newId, stored } from '../shop'
 import { findSupplier } from '../suppliers'
-import { now, timeText } from '../time'
+import { now, nowText, timeText } from '../time'
 
 /** Money off the shop's next purchase from one supplier. */
 interface ShopCoupon {
@@ -33,7 +33,7 @@ on(hbApi.getNewGift, ({ ghsId }, { shop }) => {
     name: `${supplier.name} 到店红包`,
     amount: supplier.xrFlAmount,
     miniCost: 0,
-    beginTime: timeText(now()),
+    beginTime: nowText(),
     endTime: timeText(end),
     take: 0,
   })
