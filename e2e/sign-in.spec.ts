@@ -95,6 +95,21 @@ test('a window does not go on for somebody who has signed out in another one', a
   await expect(top(page)).toContainText('陈小美')
 })
 
+test('a money list that did not come can be asked for again', async ({ page }) => {
+  await signIn(page, '/admin/home/me')
+  const lists = ['money', 'wallet', 'wxFreeze'].map((name) => `/#/admin/home/${name}ChangeList`)
+  for (const address of lists) {
+    await page.route('**/api/**', (call) => call.abort())
+    await page.goto(address)
+    const retry = top(page).getByRole('button', { name: '加载失败，点击重试' })
+    await expect(retry).toBeVisible()
+    await page.unroute('**/api/**')
+    await retry.click()
+    await expect(retry).toBeHidden()
+    await expect(top(page).locator('.heads')).toBeVisible()
+  }
+})
+
 test('signing in again in another window leaves the bill on the counter', async ({ page, context }) => {
   await signIn(page, '/admin/billing/index2?customId=0')
   await top(page).getByRole('button', { name: '增加' }).first().click()
