@@ -1,12 +1,10 @@
 import type { Page } from '@playwright/test'
-import { expect, signIn, test, top } from './fixtures'
+import { enterCode, expect, pause, signIn, test, top } from './fixtures'
 
 const card = (page: Page, name: string) => top(page).locator('article', { hasText: name })
 const add = (page: Page, name: string) => card(page, name).getByLabel('增加').click()
 const bar = (page: Page) => top(page).locator('footer.cart')
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).first().click()
-/** Two ways to a page within 600 ms count as a double tap. */
-const pause = (page: Page) => page.waitForTimeout(650)
 
 test('flowers and a bouquet for a customer: no reload and no way back loses them', async ({ page, backend }) => {
   const { customers, materials, goods } = (await backend.shop()).shops[0]
@@ -87,8 +85,7 @@ test('a barcode puts its flower on the bill; a deleted flower is found no more',
   await signIn(page, '/admin/billing/index2')
   const scan = async (code: string) => {
     await top(page).getByRole('button', { name: '扫一扫' }).last().click()
-    await page.getByPlaceholder('也可以输入条码数字').fill(code)
-    await page.getByRole('button', { name: '确定' }).click()
+    await enterCode(page, code)
   }
   await scan(String(pink.itemId))
   await expect(top(page).locator('.panel li')).toHaveText([new RegExp(`${pink.name}.*1扎`)])

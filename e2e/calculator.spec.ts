@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, signIn, test, top } from './fixtures'
+import { enterCode, expect, pause, signIn, test, top } from './fixtures'
 
 async function press(page: Page, keys: string) {
   for (const name of keys.split(' ')) await top(page).locator('.pad').getByRole('button', { name, exact: true }).tap()
@@ -29,8 +29,7 @@ test('a discounted amount is paid from the chosen customer’s balance', async (
 
   await top(page).locator('.customer').tap()
   await top(page).getByPlaceholder('输入拼音首字母搜索').fill(customer.py.toLowerCase())
-  // Two ways to a page within 600 ms count as a double tap.
-  await page.waitForTimeout(650)
+  await pause(page)
   await top(page).getByRole('button', { name: customer.name }).tap()
   await expect(top(page).locator('.customer')).toContainText(customer.name)
   await expect(top(page).getByRole('radio', { name: '余额' })).toBeChecked()
@@ -58,8 +57,7 @@ test('what the cash does not cover is collected by pay code', async ({ page, bac
   await expect(page).toHaveURL(/billing\/toPay/)
   await expect(top(page)).toContainText('¥38')
   await top(page).getByRole('button', { name: '扫码收款' }).tap()
-  await page.getByPlaceholder('也可以输入条码数字').fill('1001')
-  await page.getByRole('button', { name: '确定' }).tap()
+  await enterCode(page, '1001')
   await expect(page).toHaveURL(/billing\/result/)
   expect(await newest(backend.shop)).toMatchObject({ orderPrice: 88, cash: 50, mainPay: 38, payStatus: 1 })
 })

@@ -11,7 +11,7 @@ export interface Backend {
 }
 
 /** Starts a local backend with a fresh shop, in memory only, on a free port. */
-async function startBackend(): Promise<Backend & { stop: () => void }> {
+async function startBackend(): Promise<Backend & { reset: () => Promise<void>; stop: () => void }> {
   const server = spawn(process.execPath, ['--import', 'tsx', 'backend/server.ts'], {
     env: { ...process.env, PORT: '0', STATE_FILE: '', SHOP_DOOR: '1', TZ: 'Asia/Shanghai' },
     stdio: ['ignore', 'pipe', 'inherit'],
@@ -26,15 +26,16 @@ async function startBackend(): Promise<Backend & { stop: () => void }> {
     server.on('exit', (code) => reject(new Error(`the backend ended with ${code}: ${said}`)))
   })
   const door = `${url}/__shop`
-  return {
-    url,
-    shop: () => fetch(door).then((reply) => reply.json()),
-    putShop: async (state) => void (await fetch(door, { method: 'PUT', body: JSON.stringify(state) })),
-    stop: () => server.kill(),
-  }
+  const shop = () => fetch(door).then((reply) => reply.json())
+  const putShop = async (state: unknown) => void (await fetch(door, { method: 'PUT', body: JSON.stringify(state) }))
+  const first = await shop()
+  return { url, shop, putShop, reset: () => putShop(first), stop: () => server.kill() }
 }
 
-export const test = base.extend<{ failOnErrors: void }, { backend: Backend }>({
+export const test = base.extend<
+  { freshShop: void; failOnErrors: void },
+  { backend: Awaited<ReturnType<typeof startBackend>> }
+>({
   backend: [
     // eslint-disable-next-line no-empty-pattern
     async ({}, use) => {
@@ -43,6 +44,14 @@ export const test = base.extend<{ failOnErrors: void }, { backend: Backend }>({
       backend.stop()
     },
     { scope: 'worker' },
+  ],
+  // The tests of one worker share its backend: none is to find what another has sold or deleted.
+  freshShop: [
+    async ({ backend }, use) => {
+      await backend.reset()
+      await use()
+    },
+    { auto: true },
   ],
   baseURL: async ({ backend }, use) => use(backend.url),
   failOnErrors: [
@@ -59,8 +68,7 @@ export const test = base.extend<{ failOnErrors: void }, { backend: Backend }>({
 
 /** Signs in over the backend and opens a page; the sign-in page has a test of its own. */
 export async function signIn(page: Page, path = '/admin/home/workbench', mobile = '13800000001') {
-  const { origin } = new URL((await page.request.get('/')).url())
-  const reply = await page.request.post(`${origin}/api/auth/app-login`, { form: { mobile, password: 'petalyst' } })
+  const reply = await page.request.post('/api/auth/app-login', { form: { mobile, password: 'petalyst' } })
   const { data } = await reply.json()
   await page.addInitScript((token) => {
     if (!sessionStorage.getItem('signed-in')) localStorage.setItem('token', token)
@@ -71,3 +79,12 @@ export async function signIn(page: Page, path = '/admin/home/workbench', mobile 
 
 /** The page on top; those below stay in the document, hidden. */
 export const top = (page: Page) => page.locator('.page:visible')
+
+/** Two ways to a page within 600 ms count as a double tap. */
+export const pause = (page: Page) => page.waitForTimeout(650)
+
+/** Types what the camera would read. */
+export async function enterCode(page: Page, code: string) {
+  await page.getByPlaceholder('也可以输入条码数字').fill(code)
+  await page.getByRole('button', { name: '确定' }).click()
+}

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { type Backend, expect, signIn, test, top } from './fixtures'
+import { type Backend, expect, pause, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
 /** Answers the dialog that is open. */
@@ -8,8 +8,6 @@ const confirm = (page: Page) =>
     .locator('.van-dialog:visible')
     .getByRole('button', { name: /确认|确定/ })
     .click()
-/** Two ways to a page within 600 ms count as a double tap. */
-const pause = (page: Page) => page.waitForTimeout(650)
 const card = (page: Page, text: string) => top(page).locator('article', { hasText: text })
 
 const shopOf = async (backend: Backend) => (await backend.shop()).shops[0]

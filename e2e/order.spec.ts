@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test'
-import { type Backend, expect, signIn, test, top } from './fixtures'
+import { type Backend, expect, pause, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
 /** Answers the dialog that is open. */
 const confirm = (page: Page) => page.locator('.van-dialog:visible').getByRole('button', { name: '确认' }).click()
-/** Two ways to a page within 600 ms count as a double tap. */
-const pause = (page: Page) => page.waitForTimeout(650)
 
 const orders = async (backend: Backend): Promise<any[]> => (await backend.shop()).shops[0].orders
 const orderOf = async (backend: Backend, id: number) => (await orders(backend)).find((order) => order.id === id)

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { type Backend, expect, signIn, test, top } from './fixtures'
+import { type Backend, enterCode, expect, signIn, test, top } from './fixtures'
 
 /** Opens the page that collects a bill of ¥88.5 by pay code; gives the order's number. */
 async function openBill(page: Page, backend: Backend): Promise<number> {
@@ -15,8 +15,7 @@ async function openBill(page: Page, backend: Backend): Promise<number> {
 
 async function scan(page: Page, code: string) {
   await top(page).getByRole('button', { name: '扫码收款' }).click()
-  await page.getByPlaceholder('也可以输入条码数字').fill(code)
-  await page.getByRole('button', { name: '确定' }).click()
+  await enterCode(page, code)
 }
 
 const orderOf = async (backend: Backend, id: number) =>

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, signIn, test, top } from './fixtures'
+import { expect, pause, signIn, test, top } from './fixtures'
 
 const tab = (page: Page, name: string) => page.locator('nav.tabs').getByRole('button', { name }).click()
 const figure = (page: Page, name: RegExp) => top(page).getByRole('button', { name }).locator('b')
@@ -60,7 +60,7 @@ test('a guest is led to signing in, from any tile', async ({ page }) => {
   await expect(page).toHaveURL(/home\/login/)
   await page.goBack()
   await tab(page, '应用')
-  await page.waitForTimeout(650)
+  await pause(page)
   await page.getByText('盘点').click({ force: true })
   await expect(page).toHaveURL(/home\/login/)
 })
