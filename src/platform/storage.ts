@@ -1,13 +1,24 @@
+/** What found no room on the phone. It is kept until the app closes, so that a full phone stops no sale. */
+const unsaved = new Map<string, string>()
+
 /** The phone's key-value storage. Values are texts; `getJson` and `setJson` keep records and lists. */
 export const storage = {
-  get: (key: string): string => localStorage.getItem(key) ?? '',
+  get: (key: string): string => unsaved.get(key) ?? localStorage.getItem(key) ?? '',
 
   set(key: string, value: string | number) {
-    localStorage.setItem(key, String(value))
+    unsaved.delete(key)
+    try {
+      localStorage.setItem(key, String(value))
+    } catch (reason) {
+      console.error(reason)
+      // The old value must not come back at the next start.
+      localStorage.removeItem(key)
+      unsaved.set(key, String(value))
+    }
   },
 
   getJson<T>(key: string): T | undefined {
-    const text = localStorage.getItem(key)
+    const text = storage.get(key)
     if (!text) return undefined
     try {
       return JSON.parse(text) as T
@@ -17,12 +28,15 @@ export const storage = {
   },
 
   setJson(key: string, value: unknown) {
-    localStorage.setItem(key, JSON.stringify(value))
+    storage.set(key, JSON.stringify(value))
   },
 
   remove(...keys: string[]) {
-    for (const key of keys) localStorage.removeItem(key)
+    for (const key of keys) {
+      unsaved.delete(key)
+      localStorage.removeItem(key)
+    }
   },
 
-  keys: () => Object.keys(localStorage),
+  keys: () => [...Object.keys(localStorage), ...unsaved.keys()],
 }

@@ -79,13 +79,15 @@ it('reads older rows: signed amounts, and an amount without an expression', () =
 it('keeps selling when the phone has no room left', () => {
   const { history, type } = open()
   vi.spyOn(console, 'error').mockImplementation(() => undefined)
-  const full = vi.spyOn(storage, 'setJson').mockImplementation(() => {
+  const refuse = vi.fn(() => {
     throw new DOMException('full', 'QuotaExceededError')
   })
+  vi.stubGlobal('localStorage', { getItem: () => null, removeItem: () => undefined, setItem: refuse })
   type('9')
   history.stashCurrent()
   expect(history.calcHistory).toHaveLength(1)
-  full.mockRestore()
+  expect(refuse).toHaveBeenCalled()
+  vi.unstubAllGlobals()
 })
 
 it('adds discounts once, and forgets the selected one with its row', () => {

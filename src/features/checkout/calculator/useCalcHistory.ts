@@ -3,7 +3,6 @@ import { toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
 import { $formatDate } from '@/utils/date'
 import { formatMoney, roundCents, type Token, typedOn } from './expression'
-import { save } from './save'
 import type { Calculator } from './useCalculator'
 import { type DiscountZhe, formatDiscountZheLabel } from './useDiscountZhe'
 
@@ -58,7 +57,7 @@ const legacyAddendsToTokens = (addends: number[]): Token[] =>
 export function useCalcHistory(calculator: Calculator, discount: DiscountZhe) {
   const stored = storage.getJson<unknown>(historyKey)
   const calcHistory = ref((Array.isArray(stored) ? stored : []).slice(0, maxHistory).map(normalizeHistoryRow))
-  const persistCalcHistoryToStorage = () => save(historyKey, calcHistory.value)
+  const persistCalcHistoryToStorage = () => storage.setJson(historyKey, calcHistory.value)
 
   function describe(): string {
     const { expression, stackTotal, price } = calculator

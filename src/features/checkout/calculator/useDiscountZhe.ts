@@ -2,7 +2,6 @@ import { computed, reactive, ref } from 'vue'
 import { toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
 import { roundCents } from './expression'
-import { save } from './save'
 
 const listKey = 'hdApp_calculator_customDiscountZhe'
 const selectedKey = 'hdApp_calculator_discountZhe'
@@ -22,8 +21,8 @@ export function useDiscountZhe() {
   )
   const discountZhe = ref(noDiscount)
 
-  const persistCustomDiscountList = () => save(listKey, customDiscountZheList.value)
-  const persistDiscountSelected = () => save(selectedKey, discountZhe.value)
+  const persistCustomDiscountList = () => storage.setJson(listKey, customDiscountZheList.value)
+  const persistDiscountSelected = () => storage.setJson(selectedKey, discountZhe.value)
 
   /** Only what is in the list can be selected. */
   function restore(zhe: unknown) {
