@@ -7,6 +7,8 @@ import { chromium, type Page } from '@playwright/test'
 import { Hono } from 'hono'
 import { compress } from 'hono/compress'
 import { build } from 'vite'
+import { app } from '../backend/app'
+import { openShops } from '../backend/testing'
 import type { Measure } from '../src/selection/bench'
 import { findChromium } from './chromium'
 
@@ -31,12 +33,7 @@ const listen = (fetch: Hono['fetch']) =>
     serve({ fetch, port: 0 }, ({ port }) => resolve(`http://localhost:${port}`))
   })
 
-process.env.STATE_FILE = ''
-const { app, loadAreas } = await import('../backend/app')
-const { openState } = await import('../backend/shop')
-const { openDemoShops } = await import('../backend/seed')
-await loadAreas()
-openState('', openDemoShops)
+await openShops()
 const shop = await listen(app.fetch)
 const bench = await listen(new Hono().use(compress()).use('*', serveStatic({ root: built })).fetch)
 

@@ -1,9 +1,11 @@
-// Draws the films that help with signing in and with the shop's daily work, as public/**/*.mp4. Needs Chromium and ffmpeg; run it after a change.
+// Draws the films that help with signing in and with the shop's daily work, as public/**/*.mp4.
+// Needs Chromium and ffmpeg; run it with tsx after a change.
 import { execFileSync } from 'node:child_process'
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { chromium } from '@playwright/test'
+import { findChromium } from './chromium.ts'
 
 const logo = readFileSync('public/static/logo.svg', 'utf8')
 const phone = (inside) => `<div class="phone">${inside}</div>`
@@ -60,7 +62,7 @@ const style = `
   i.on { border-color: #09c567; background: linear-gradient(90deg, #09c567 50%, #fff 50%) }`
 
 const folder = mkdtempSync(join(tmpdir(), 'films-'))
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
+const browser = await chromium.launch({ executablePath: findChromium() })
 const page = await browser.newPage({ viewport: { width: 540, height: 960 } })
 const seconds = 3.5
 for (const [name, scenes] of Object.entries(films)) {

@@ -1,6 +1,8 @@
-// Draws the launcher icons and start screens of the phone shells from the logo. Needs Chromium; run it after a change.
+// Draws the launcher icons and start screens of the phone shells from the logo.
+// Needs Chromium; run it with tsx after a change.
 import { readdirSync, readFileSync } from 'node:fs'
 import { chromium } from '@playwright/test'
+import { findChromium } from './chromium.ts'
 
 const logo = readFileSync('public/static/logo.svg', 'utf8')
 const pictures = ['android/app/src/main/res', 'ios/App/App/Assets.xcassets'].flatMap((folder) =>
@@ -23,7 +25,7 @@ const sets = [
   { paths: /Splash\.imageset.*\.png$/, share: 0.12, corners: '0' },
 ]
 
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' })
+const browser = await chromium.launch({ executablePath: findChromium() })
 const page = await browser.newPage()
 for (const { paths, share, corners } of sets) {
   for (const path of pictures.filter((name) => paths.test(name))) {
