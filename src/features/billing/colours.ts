@@ -1,5 +1,7 @@
 import { storage } from '@/platform/storage'
 import type { Colour } from '@/records/material'
+import { picksKey as keyOfPicks } from '@/selection/keys'
+import { lists } from '@/selection/profiles'
 import type { Item } from '@/selection/types'
 import { isMoney } from '@/utils/check'
 
@@ -24,7 +26,7 @@ interface FlowerPicks {
 }
 
 /** Where a customer's picks are kept until the bill is made. */
-export const picksKey = (customId?: string | number) => `xj${customId || 0}`
+export const picksKey = (customId?: string | number) => keyOfPicks(lists.bill, customId)
 
 const stored = (key: string) => storage.getJson<FlowerPicks[]>(key) || []
 
