@@ -70,12 +70,16 @@ test('an order that a colleague has handed over meanwhile shows so when the tap 
 
 test('hours that have not been read are never written', async ({ page }) => {
   await page.route('**/shop/auto-fh-hours', (route) => route.abort())
+  let lost = 0
+  page.on('requestfailed', (request) => void (request.url().endsWith('/auto-fh-hours') && lost++))
   const written: string[] = []
   page.on('request', (request) => request.url().includes('auto-fh-hours?') && written.push(request.url()))
   await signIn(page, '/admin/home/order')
   await top(page).getByRole('button', { name: '自动发货' }).click()
   const ok = page.getByRole('button', { name: '确定', exact: true })
   await ok.click()
+  // With the page, with the dialog and with this tap.
+  await expect.poll(() => lost).toBe(3)
   expect(written).toEqual([])
 
   await page.unroute('**/shop/auto-fh-hours')
