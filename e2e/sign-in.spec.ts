@@ -95,6 +95,23 @@ test('a window does not go on for somebody who has signed out in another one', a
   await expect(top(page)).toContainText('陈小美')
 })
 
+test('the old name of the shop comes late and leaves the new one alone', async ({ page }) => {
+  let answer = () => {}
+  const held = new Promise<void>((resolve) => (answer = resolve))
+  await page.route('**/shop/current-shop', async (call) => {
+    await held
+    await call.continue()
+  })
+  await signIn(page, '/admin/home/edit')
+  const name = top(page).getByRole('textbox').first()
+  await name.fill('新的名字')
+  const late = page.waitForResponse('**/shop/current-shop')
+  answer()
+  await (await late).finished()
+  await page.waitForTimeout(200)
+  await expect(name).toHaveValue('新的名字')
+})
+
 test('a money list that did not come can be asked for again', async ({ page }) => {
   await signIn(page, '/admin/home/me')
   const lists = ['money', 'wallet', 'wxFreeze'].map((name) => `/#/admin/home/${name}ChangeList`)
