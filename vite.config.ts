@@ -37,7 +37,11 @@ const iconsApart: VitePlugin = {
 
 export default defineConfig({
   base: './',
-  plugins: [vue(), Components({ dirs: ['src/components/kit'], dts: false, resolvers: [VantResolver()] }), iconsApart],
+  plugins: [
+    vue({ features: { optionsAPI: false } }),
+    Components({ dirs: ['src/components/kit'], dts: false, resolvers: [VantResolver()] }),
+    iconsApart,
+  ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [kitToScreenUnits] } },
   server: {
@@ -49,5 +53,5 @@ export default defineConfig({
   },
   // The phone shells hold a built copy of the app.
   optimizeDeps: { entries: ['index.html'] },
-  build: { target: 'es2022', chunkSizeWarningLimit: 300 },
+  build: { target: 'es2022', modulePreload: { polyfill: false }, chunkSizeWarningLimit: 300 },
 })

@@ -12,7 +12,7 @@ import * as map from '../src/api'
 import type { Endpoint } from '../src/api/endpoint'
 import { Answer, isOpenPath, Refusal, routeKey, routes } from './on'
 import { findCaller } from './sessions'
-import { replaceState, saveSoon, state } from './shop'
+import { change, replaceState, state } from './shop'
 import { uploadFolder } from './uploads'
 
 const root = join(import.meta.dirname, '..')
@@ -43,7 +43,14 @@ export async function loadAreas(): Promise<unknown[]> {
   return faults
 }
 
-const decode = (text: string) => parse(text, { arrayLimit: 5000, parameterLimit: 100_000, depth: 10 })
+/** Every parameter is a text. A list or record, however it was sent, is the JSON text that `listOf` reads. */
+const decode = (text: string): Record<string, string> =>
+  Object.fromEntries(
+    Object.entries(parse(text, { arrayLimit: 5000, parameterLimit: 100_000, depth: 10 })).map(([name, value]) => [
+      name,
+      typeof value === 'string' ? value : JSON.stringify(value),
+    ]),
+  )
 
 async function parameters(c: Context): Promise<{ query: Record<string, any>; files: File[] }> {
   const query: Record<string, any> = decode(new URL(c.req.url).search.slice(1))
@@ -72,14 +79,13 @@ async function call(c: Context) {
   }
   try {
     const { query, files } = await parameters(c)
-    const data = await route.handler(query, { ...caller, files, origin: new URL(c.req.url).origin })
+    const { origin } = new URL(c.req.url)
+    const data = await change(() => route.handler(query, { ...caller, files, origin }))
     return answer(c, data instanceof Answer ? data.fields : { data: data ?? {} })
   } catch (fault) {
     if (fault instanceof Refusal) return answer(c, { code: 0, msg: fault.message })
     console.error(routeKey(c.req.method, path), fault)
     return answer(c, { code: 0, msg: unforeseen })
-  } finally {
-    saveSoon()
   }
 }
 

@@ -1,7 +1,7 @@
 import { OrderStatus } from '../src/records/order'
 import type { AutoShipRow } from '../src/records/shop'
 import { shipAll } from './orders'
-import { saveSoon, state, stored } from './shop'
+import { change, state, stored } from './shop'
 
 const kinds = ['送货上门', '到店自取', '跑腿', '物流', '快递']
 
@@ -18,8 +18,8 @@ export function shipDue(now = Date.now()) {
       const hours = Number(rows.find((row) => row.sendType === sendType)?.hours)
       return status === OrderStatus.waitSend && hours > 0 && now - Date.parse(payTime) >= hours * 3600_000
     })
-    if (shipAll(due)) saveSoon()
+    shipAll(due)
   }
 }
 
-setInterval(shipDue, 10_000).unref()
+setInterval(() => change(shipDue), 10_000).unref()

@@ -9,6 +9,10 @@
  *     notices(shop).push({ id: newId(), title })
  *   })                                                                          // other fields: reply({ msg, data })
  *
+ * Records are plain objects, of what JSON can hold. What a call has changed is on the disk before its answer leaves, and a
+ * call that breaks changes nothing. Look records up anew in every call, and add to long lists at their end. What changes
+ * outside of a call, by a timer or after an `await`, stands in `change(() => …)`.
+ *
  * Parameters arrive as text: `Number(id)`, `listOf(ids)`. Periods: lists.ts. Guests: `onOpen`. Tests: testing.ts.
  * Stock, bills, payments and customers' accounts change through stock.ts, sale.ts, payment.ts, orders.ts, ledger.ts.
  */

@@ -64,8 +64,10 @@ export function moveLines(shop: ShopBooks, lines: BillLines, sign: 1 | -1, cause
 /** The order behind each request that has a name, so that a second try after a lost reply makes no second order. */
 const requests = stored('orderRequests', (): Record<string, number> => ({}))
 
-export const requestedOrder = (shop: ShopBooks, requestId = ''): HeldOrder | undefined =>
-  shop.orders.find(({ id }) => id === requests(shop)[requestId])
+export function requestedOrder(shop: ShopBooks, requestId = ''): HeldOrder | undefined {
+  const known = requests(shop)[requestId]
+  return known === undefined ? undefined : shop.orders.find(({ id }) => id === known)
+}
 
 /**
  * Books a bill: checks all of it first, then moves stock, money and customer accounts together. Gives back the prices
@@ -108,12 +110,13 @@ export function createOrder(
   const cash = Math.min(orderPrice, feeOf(bill.cash))
 
   const addTime = nowText()
+  const today = day(now())
   const id = newId()
   const biller = shop.staff.find((row) => row.id === Number(bill.getStaffId)) ?? staff
   const order: HeldOrder = {
     id,
     orderSn: addTime.replace(/\D/g, '') + String(id % 10_000).padStart(4, '0'),
-    sendNum: String(shop.orders.filter((row) => row.addTime.startsWith(day(now()))).length + 1),
+    sendNum: String(shop.orders.filter((row) => row.addTime.startsWith(today)).length + 1),
     customId: customer?.id ?? 0,
     customName: customer?.name ?? String(bill.bookName || bill.receiveUserName || '散客'),
     customMobile: customer?.mobile ?? String(bill.bookMobile ?? ''),

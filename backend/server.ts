@@ -4,11 +4,11 @@ import { serve } from '@hono/node-server'
 import { WebSocketServer } from 'ws'
 import { app, loadAreas } from './app'
 import { openDemoShops } from './seed'
-import { openState, save } from './shop'
+import { openState } from './shop'
 import { socketFor } from './sockets'
 
 await loadAreas()
-openState(process.env.STATE_FILE ?? join(import.meta.dirname, '../.data/shop.json'), openDemoShops)
+openState(process.env.STATE_FILE ?? join(import.meta.dirname, '../.data/shop.jsonl'), openDemoShops)
 
 const port = Number(process.env.PORT ?? 5180)
 const server = serve({ fetch: app.fetch, port }, (address) => {
@@ -28,6 +28,3 @@ server.on('upgrade', (request: IncomingMessage, stream, head) => {
   if (!accept) return stream.destroy()
   sockets.handleUpgrade(request, stream, head, (socket) => accept(socket, request))
 })
-
-process.on('exit', save)
-for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, () => process.exit())

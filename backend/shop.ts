@@ -1,5 +1,3 @@
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
-import { dirname } from 'node:path'
 import type { Customer, MemberLevel } from '../src/records/customer'
 import type { Category, Goods } from '../src/records/goods'
 import type { Material, MaterialClass } from '../src/records/material'
@@ -7,6 +5,8 @@ import type { Order } from '../src/records/order'
 import type { RedPacket } from '../src/records/redPacket'
 import type { Admin, Shop, Staff } from '../src/records/shop'
 import type { Supplier } from '../src/records/supplier'
+import { openJournal, save, undo } from './journal'
+import { Refusal } from './on'
 
 /** An account with what never leaves the backend. */
 export interface Account extends Admin {
@@ -165,40 +165,33 @@ export const stored =
   (shop: ShopBooks): T =>
     (shop.more[name] ??= first(shop)) as T
 
-let file = ''
-let written = ''
-let timer: NodeJS.Timeout | undefined
-
-/** Writes the whole state beside the old one and puts it in its place, so that no half file is ever read. */
-export function save() {
-  clearTimeout(timer)
-  timer = undefined
-  if (!file) return
-  const text = JSON.stringify(state)
-  if (text === written) return
-  mkdirSync(dirname(file), { recursive: true })
-  writeFileSync(`${file}.new`, text, { mode: 0o600 })
-  renameSync(`${file}.new`, file)
-  written = text
-}
-
-/** Called after every request: many calls close together make one write. */
-export function saveSoon() {
-  if (file) timer ??= setTimeout(save, 300)
+/**
+ * Lets something change the records: all of it is on the disk when this returns, and nothing has happened when it breaks.
+ * A refusal keeps what came before it, such as a wrong code that counts as a try.
+ */
+export function change<R>(act: () => R): R {
+  try {
+    const result = act()
+    save()
+    return result
+  } catch (fault) {
+    if (fault instanceof Refusal) save()
+    else undo()
+    throw fault
+  }
 }
 
 /** Takes over a whole state, for tests. */
-export function replaceState(next: State) {
-  state = next
-  saveSoon()
-}
+export const replaceState = (next: State) => change(() => Object.assign(state, next))
 
 /** Reads the state file, or fills a new state; without a file everything lives in memory. */
 export function openState(path: string, fill: (state: State) => void) {
-  file = path
-  written = file && existsSync(file) ? readFileSync(file, 'utf8') : ''
-  state = written ? JSON.parse(written) : emptyState()
-  if (!written) fill(state)
-  // A file from before a collection was added lacks it.
-  state.shops = state.shops.map((shop) => ({ ...emptyBooks(), ...shop }))
+  state = openJournal(path) as State
+  change(() => {
+    const isNew = !state.shops
+    // A file from before a collection was added lacks it.
+    Object.assign(state, { ...emptyState(), ...state })
+    if (isNew) fill(state)
+    for (const shop of state.shops) Object.assign(shop, { ...emptyBooks(), ...shop })
+  })
 }

@@ -42,7 +42,7 @@ export const moneyAccounts = stored('money', (shop): Accounts => {
 })
 
 function write(rows: MoneyRow[], amount: number, entry: MoneyEntry) {
-  rows.unshift({
+  rows.push({
     id: newId(),
     addTime: nowText(),
     remark: '',
@@ -53,14 +53,15 @@ function write(rows: MoneyRow[], amount: number, entry: MoneyEntry) {
     ...entry,
     amount: Math.abs(yuan(amount)),
     io: amount < 0 ? 0 : 1,
-    left: yuan((rows[0]?.left ?? 0) + amount),
+    left: yuan((rows.at(-1)?.left ?? 0) + amount),
   })
 }
 
 /** Changes of an account, newest first. */
-export const moneyRows = (shop: ShopBooks, name: MoneyAccount): readonly MoneyRow[] => moneyAccounts(shop)[name]
+export const moneyRows = (shop: ShopBooks, name: MoneyAccount): readonly MoneyRow[] =>
+  moneyAccounts(shop)[name].toReversed()
 
-export const moneyIn = (shop: ShopBooks, name: MoneyAccount): number => moneyAccounts(shop)[name][0]?.left ?? 0
+export const moneyIn = (shop: ShopBooks, name: MoneyAccount): number => moneyAccounts(shop)[name].at(-1)?.left ?? 0
 
 /** What a customer has paid for an order online waits to reach the balance. */
 export const isOnHold = (shop: ShopBooks, orderId: number): boolean =>

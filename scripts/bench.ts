@@ -16,17 +16,18 @@ import { findChromium } from './chromium'
 
 const folder = join(import.meta.dirname, 'bench')
 const built = mkdtempSync(join(tmpdir(), 'petalyst-bench-'))
-await build({
-  root: folder,
-  configFile: join(import.meta.dirname, '../vite.config.ts'),
-  publicDir: false,
-  logLevel: 'warn',
-  build: {
-    outDir: built,
-    emptyOutDir: true,
-    rollupOptions: { input: ['bare.html', 'selection.html'].map((name) => join(folder, name)) },
-  },
-})
+for (const name of ['bare.html', 'selection.html'])
+  await build({
+    root: folder,
+    configFile: join(import.meta.dirname, '../vite.config.ts'),
+    publicDir: false,
+    logLevel: 'warn',
+    build: {
+      outDir: built,
+      emptyOutDir: name === 'bare.html',
+      rollupOptions: { input: join(folder, name) },
+    },
+  })
 
 const listen = (fetch: Hono['fetch']) =>
   new Promise<string>((resolve) => {

@@ -4,14 +4,16 @@ import { installClient } from './api/endpoint'
 import App from './app/App.vue'
 import { client, whenLoginEnds } from './app/client'
 import { takeLaunch } from './app/launch'
-import { pages, type PageRow } from './app/pages'
-import { router } from './app/pageStack'
+import { pages, readPages } from './app/pages'
+import { start } from './app/pageStack'
 import { followOtherWindows, loginByToken, loginEnded } from './app/session'
 import { storage } from './platform/storage'
+import { landing } from './features/home/landing'
 import './app/styles/base.css'
 
-const rooms = import.meta.glob<{ pages: PageRow[] }>('./features/*/pages.ts', { eager: true })
-for (const row of Object.values(rooms).flatMap((room) => room.pages)) pages.set(row.path, row)
+// The app opens at the workbench, which comes with it in one piece. All other pages stand in a list of their own.
+pages.set(landing.path, landing)
+readPages(() => import('./rooms'))
 
 // What pages cached for one run only.
 storage.remove('suitInfoList', 'productInfoList', 'pxClassInfoList', 'shopUser')
@@ -31,12 +33,17 @@ app.component(
   'SpriteIcon',
   defineAsyncComponent(() => import('./components/SpriteIcon.vue')),
 )
-app.use(createPinia()).use(router).mount('#app')
+app.use(createPinia()).mount('#app')
 // While the page's own code is still on its way; the first address may have brought another login along.
-void router.isReady().then(loginByToken)
+void start().then(loginByToken)
 
 // The control kit listens to touches; on a desk they come from the mouse.
 if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
 
 // The phone's side (notices, announcements, permissions) comes after the first page.
-setTimeout(() => void import('./app/device').then(({ startDevice }) => startDevice(launch)), 1000)
+setTimeout(async () => {
+  const { fetchLikely } = await import('./rooms')
+  const { startDevice } = await import('./app/device')
+  startDevice(launch)
+  await fetchLikely()
+}, 1000)

@@ -31,11 +31,17 @@ on(orderApi.fastPay, (sent, caller) => {
   }
 
   const known = requestedOrder(shop, sent.requestId)
+  if (known && known.orderPrice !== amount) refuse('金额已改，请重新付款')
   if (known?.payStatus === 1) return byBalance ? undefined : refuse('这笔已经付过款了')
   if (byBalance && (payer?.balance ?? 0) < amount) refuse('余额不足')
   const order = known ?? newOrder(sent, payer?.id ?? 0, caller)
   if (byBalance) return payFromBalance(shop, order, '')
-  return askPayment(caller, { kind: 'fastPay', recordId: order.id, title: `向${shopTitle(shop)}付款`, amount })
+  return askPayment(caller, {
+    kind: 'fastPay',
+    recordId: order.id,
+    title: `向${shopTitle(shop)}付款`,
+    amount: order.mainPay,
+  })
 })
 
 onPaid('fastPay', (shop, { recordId }) =>

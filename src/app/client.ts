@@ -5,6 +5,13 @@ import { constant } from '@/utils/constants'
 import { formBody, parse } from '@/utils/query'
 import { emit } from './events'
 
+declare global {
+  interface Window {
+    /** What index.html has asked for already. */
+    early?: { url: string; token: string; reply: Promise<Response> }
+  }
+}
+
 /** Network time-out of the whole app. */
 export const timeout = 60_000
 
@@ -34,12 +41,16 @@ async function send(url: string, request: RequestInit, config: CallConfig): Prom
   let status = 0
   let reply: Reply | undefined
   try {
-    const response = await fetch(/https?:\/\/[\w.]/.test(url) ? url : constant.hostUrl + url, {
-      ...request,
-      headers: headers(token),
-      cache: 'no-store',
-      signal: AbortSignal.timeout(timeout),
-    })
+    const early = window.early
+    if (early?.url === url) window.early = undefined
+    const response = await (early?.url === url && early.token === token
+      ? early.reply
+      : fetch(/https?:\/\/[\w.]/.test(url) ? url : constant.hostUrl + url, {
+          ...request,
+          headers: headers(token),
+          cache: 'no-store',
+          signal: AbortSignal.timeout(timeout),
+        }))
     status = response.status
     reply = await response.json()
   } catch (error) {

@@ -1,8 +1,8 @@
 import { type Component, computed, markRaw, reactive, shallowReactive, shallowRef } from 'vue'
-import { createRouter, createWebHashHistory, type LocationQuery, type RouteLocationNormalized } from 'vue-router'
+import { createWebHashHistory, type LocationQuery, parseQuery } from 'vue-router'
 import { closeDialogs, toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
-import { isTab, pages, type PageRow, workbench } from './pages'
+import { isPage, isTab, pages, pagesRead, type PageRow, workbench } from './pages'
 import { launchOptions } from './launchOptions'
 
 /**
@@ -13,6 +13,7 @@ export interface LivePage {
   key: number
   row: PageRow
   position: number
+  url: string
   option: Record<string, any>
   title: string
   component: Component | undefined
@@ -27,14 +28,10 @@ export type PageEvent = 'show' | 'hide' | 'unload' | 'pullDownRefresh' | 'reachB
 
 // The history entry at which the app was first opened in this window; tabs live there.
 const baseKey = 'basePosition'
-const startsAfresh = history.state?.position === undefined
+const startsAfresh = window.history.state?.position === undefined
 const basePosition = () => Number(sessionStorage.getItem(baseKey) ?? 0)
 
-const Empty = { render: () => null }
-export const router = createRouter({
-  history: createWebHashHistory(),
-  routes: [{ path: '/:path(.*)*', component: Empty }],
-})
+const history = createWebHashHistory()
 
 const stack = shallowRef<LivePage[]>([])
 /** Tabs that have been shown stay alive below the stack. */
@@ -51,13 +48,14 @@ let winding = false
 /** Set while the top page is swapped, also for another page at the same address. */
 let replacing = false
 
-const position = (): number => history.state?.position ?? 0
+const position = () => Number(history.state.position ?? 0)
 
 function createPage(row: PageRow, query: LocationQuery): LivePage {
   const page: LivePage = reactive({
     key: nextKey++,
     row,
     position: position(),
+    url: history.location,
     option: launchOptions(query),
     title: row.title ?? 'Petalyst',
     component: undefined,
@@ -118,39 +116,52 @@ function showTab(row: PageRow, query: LocationQuery) {
   show([tab])
 }
 
-function follow(to: RouteLocationNormalized) {
-  const row = pages.get(to.path)!
+function follow(url: string) {
+  const path = pathOf(url)
+  const row = pages.get(path)!
+  const query = parseQuery(url.slice(path.length))
   const now = position()
   const below = stack.value.filter((page) => page.position < now)
-  const known = stack.value.find((page) => page.position === now && page.row.path === to.path)
+  const known = stack.value.find((page) => page.position === now && page.row.path === path)
   if (known && !replacing) show([...below, known])
   else if (row.tab) {
-    if (now > basePosition()) void atBase(to.fullPath)
-    else showTab(row, to.query)
+    if (now > basePosition()) void atBase(url)
+    else showTab(row, query)
   } else if (stack.value.length && now < stack.value[0]!.position) void atBase(workbench)
-  else show([...below, createPage(row, to.query)])
+  else show([...below, createPage(row, query)])
 }
 
-router.beforeEach((to) => {
-  if (winding) return true
-  if (to.path === '/') return workbench
-  if (pages.has(to.path)) return true
-  toast('开发中')
-  return stack.value.length ? false : workbench
-})
+const waiting: (() => void)[] = []
 
-router.afterEach((to, _from, failure) => {
-  if (startsAfresh && !stack.value.length) sessionStorage.setItem(baseKey, String(position()))
-  if (!failure && !winding) follow(to)
-})
+const sayMissing = () => toast(pagesRead() ? '开发中' : '网络异常，请稍后重试')
 
-const navigated = () =>
-  new Promise<void>((resolve) => {
-    const off = router.afterEach(() => {
-      off()
-      resolve()
-    })
-  })
+/** Shows what stands at the address, after every step through the history. */
+async function arrive() {
+  // Not those who begin to wait while the page is shown.
+  const waited = waiting.splice(0)
+  if (!winding) {
+    if (history.location === '/') history.replace(workbench)
+    const url = history.location
+    const found = await isPage(pathOf(url))
+    // Where somebody has gone on meanwhile, that step shows its page.
+    if (found && history.location === url) follow(url)
+    else if (!found) {
+      sayMissing()
+      history.replace(topPage.value?.url ?? workbench)
+      if (!topPage.value) return arrive()
+    }
+  }
+  for (const go of waited) go()
+}
+history.listen(() => void arrive())
+
+/** Opens the page at which the app was started. */
+export async function start() {
+  if (startsAfresh) sessionStorage.setItem(baseKey, String(position()))
+  await arrive()
+}
+
+const navigated = () => new Promise<void>((resolve) => waiting.push(resolve))
 
 /** Winds the browser's history back to its first entry, with nothing shown on the way. */
 export async function rewind() {
@@ -158,7 +169,7 @@ export async function rewind() {
   if (steps <= 0) return
   winding = true
   const arrived = navigated()
-  router.go(-steps)
+  history.go(-steps)
   await arrived
   winding = false
 }
@@ -172,7 +183,8 @@ async function atBase(url: string) {
 async function swap(url: string) {
   replacing = true
   try {
-    await router.replace({ ...router.resolve(url), force: true })
+    history.replace(url)
+    await arrive()
   } finally {
     replacing = false
   }
@@ -180,34 +192,40 @@ async function swap(url: string) {
 
 const pathOf = (url: string) => url.split('?')[0]!
 
-const known = (url: string) => {
-  const found = pages.has(pathOf(url))
-  if (!found) toast('开发中')
-  return found
+let newest = 0
+const known = async (url: string) => {
+  const mine = ++newest
+  const found = await isPage(pathOf(url))
+  if (!found) sayMissing()
+  // Several taps while the list of pages is still coming open one page.
+  return found && mine === newest
 }
 
 export const openPage = async (url: string) => {
-  if (!known(url)) return
+  if (!(await known(url))) return
   if (isTab(pathOf(url))) await switchTab(url)
-  else await router.push({ ...router.resolve(url), force: true })
+  else {
+    history.push(url)
+    await arrive()
+  }
 }
 
 export const replacePage = async (url: string) => {
-  if (!known(url)) return
+  if (!(await known(url))) return
   if (isTab(pathOf(url))) await switchTab(url)
   else await swap(url)
 }
 
 /** Closes every page, the tabs included, and opens this one. */
 export const restartAt = async (url: string) => {
-  if (!known(url)) return
+  if (!(await known(url))) return
   liveTabs.clear()
   await atBase(url)
 }
 
 export async function switchTab(url: string) {
   const path = pathOf(url)
-  if (!known(path)) return
+  if (!(await known(path))) return
   if (topPage.value?.row.path !== path) await atBase(path)
 }
 
@@ -221,7 +239,7 @@ export async function backBy(count = 1) {
     return
   }
   const arrived = navigated()
-  router.go(target.position - top.position)
+  history.go(target.position - top.position)
   await arrived
 }
 

@@ -16,6 +16,22 @@ export interface PageRow {
 /** By their paths; the app fills this before it opens the first one. */
 export const pages = new Map<string, PageRow>()
 
+let read: () => Promise<unknown>
+let reading: Promise<unknown> | undefined
+
+/** Where the list of all pages comes from; it is fetched when the first page stands, or when another one is opened. */
+export function readPages(from: () => Promise<unknown>) {
+  read = from
+}
+
+export async function isPage(path: string): Promise<boolean> {
+  if (!pages.has(path)) await (reading ??= read().catch(() => (reading = undefined)))
+  return pages.has(path)
+}
+
+/** Until the list has come, nobody can say that a page doesn't exist. */
+export const pagesRead = () => reading !== undefined
+
 /** The entry page, and where the way back ends. */
 export const workbench = '/admin/home/workbench'
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
 import { nextTick } from 'vue'
-import { chooseAction, closeDialogs } from './dialogs'
+import { chooseAction, closeDialogs } from './dialogBoxes'
 
 beforeEach(() => document.body.replaceChildren(Object.assign(document.createElement('div'), { id: 'frame' })))
 

@@ -1,115 +1,30 @@
-import {
-  ActionSheet,
-  closeDialog,
-  closeToast,
-  setDialogDefaultOptions,
-  setToastDefaultOptions,
-  showDialog,
-  showToast,
-} from 'vant'
-import { createApp, h, ref } from 'vue'
-import 'vant/es/action-sheet/style'
-import 'vant/es/dialog/style'
-import 'vant/es/toast/style'
+import type { ConfirmOptions } from './dialogBoxes'
 
-/** Dialogs live inside the phone-wide frame, also on a wide screen. */
-const frame = '#frame'
-setToastDefaultOptions({ teleport: frame })
-setDialogDefaultOptions({ teleport: frame })
+export type { ConfirmOptions }
 
-/** Whether the toast on screen is the loading mask; a text stays for its time, whatever ends meanwhile. */
-let masked = false
+/** What draws the dialogs comes after the first page; until then a call waits for it, in its turn. */
+let boxes: Promise<typeof import('./dialogBoxes')> | undefined
+export const readDialogs = () => (boxes ??= import('./dialogBoxes'))
 
 /** Shows a text for a moment. It replaces an open mask. */
-export function toast(text: string, duration = 0) {
-  if (!text) return hideLoading()
-  masked = false
-  showToast({ message: text, duration: duration || 2000, wordBreak: 'break-all' })
-}
-
+export const toast = (text: string, duration?: number) => void readDialogs().then((box) => box.toast(text, duration))
 export const $msg = toast
 
 /** The same with a tick, for something that has been done. */
-export function toastDone(text = '') {
-  masked = false
-  showToast({ type: 'success', message: text, duration: 1500 })
-}
+export const toastDone = (text?: string) => void readDialogs().then((box) => box.toastDone(text))
 
 /** Blocks touches until `hideLoading`. */
-export function showLoading(title = '') {
-  masked = true
-  showToast({ type: 'loading', message: title, duration: 0, forbidClick: true, overlay: false })
-}
-
-export function hideLoading() {
-  if (masked) closeToast()
-}
-
-export interface ConfirmOptions {
-  title?: string
-  content?: string
-  okText?: string
-  cancelText?: string
-  /** One button only. */
-  singer?: boolean
-}
+export const showLoading = (title?: string) => void readDialogs().then((box) => box.showLoading(title))
+export const hideLoading = () => void boxes?.then((box) => box.hideLoading())
 
 /** Asks before a binding step. The mask does not answer for the user. */
-export function confirmModal(options: ConfirmOptions = {}, confirm?: () => void, cancel?: () => void) {
-  void showDialog({
-    title: options.title ?? '提示',
-    message: options.content ?? '确认操作？',
-    confirmButtonText: options.okText ?? '确认',
-    cancelButtonText: options.cancelText ?? '取消',
-    showCancelButton: !options.singer,
-    confirmButtonColor: '#38ADFF',
-    cancelButtonColor: '#999999',
-  }).then(
-    () => confirm?.(),
-    () => cancel?.(),
-  )
-}
+export const confirmModal = (options?: ConfirmOptions, confirm?: () => void, cancel?: () => void) =>
+  void readDialogs().then((box) => box.confirmModal(options, confirm, cancel))
 
 /** The same as a question: true when the user confirmed. */
-export const confirmed = (question: string | ConfirmOptions): Promise<boolean> =>
-  new Promise((answer) =>
-    confirmModal(
-      typeof question === 'string' ? { content: question } : question,
-      () => answer(true),
-      () => answer(false),
-    ),
-  )
-
-let closeActions = () => {}
+export const confirmed = async (question: string | ConfirmOptions) => (await readDialogs()).confirmed(question)
 
 /** Offers names in a sheet from the bottom edge: the position of the chosen one, -1 when the sheet was closed. */
-export const chooseAction = (names: string[], title?: string): Promise<number> =>
-  new Promise((answer) => {
-    closeActions()
-    const show = ref(true)
-    const settle = (position: number) => {
-      show.value = false
-      answer(position)
-    }
-    closeActions = () => settle(-1)
-    const sheet = createApp(() =>
-      h(ActionSheet, {
-        show: show.value,
-        teleport: frame,
-        transitionAppear: true,
-        title,
-        actions: names.map((name) => ({ name })),
-        cancelText: '取消',
-        onSelect: (_action: unknown, position: number) => settle(position),
-        'onUpdate:show': closeActions,
-        onClosed: () => sheet.unmount(),
-      }),
-    )
-    sheet.mount(document.createElement('div'))
-  })
+export const chooseAction = async (names: string[], title?: string) => (await readDialogs()).chooseAction(names, title)
 
-export function closeDialogs() {
-  closeActions()
-  closeDialog()
-  hideLoading()
-}
+export const closeDialogs = () => void boxes?.then((box) => box.closeDialogs())

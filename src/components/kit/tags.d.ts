@@ -6,6 +6,13 @@ declare module 'vue' {
     BottomSheet: typeof import('./BottomSheet.vue').default
     CalendarSheet: typeof import('./CalendarSheet.vue').default
     DateSheet: typeof import('./DateSheet.vue').default
+    CardBox: typeof import('./CardBox.vue').default
+    FigureRow: typeof import('./FigureRow.vue').default
+    ReportTable: typeof import('./ReportTable.vue').default
+    StateTag: typeof import('./StateTag.vue').default
+    ListRow: typeof import('./ListRow.vue').default
+    InfoRow: typeof import('./InfoRow.vue').default
+    TickMark: typeof import('./TickMark.vue').default
     TTable: typeof import('./TTable.vue').default
     TTd: typeof import('./TTd.vue').default
     TTh: typeof import('./TTh.vue').default

@@ -1,16 +1,6 @@
 import type { PageRow } from '@/app/pages'
-import Workbench from './pages/Workbench.vue'
 
 export const pages: PageRow[] = [
-  {
-    path: '/admin/home/workbench',
-    title: '进货',
-    tab: true,
-    pullDown: true,
-    ownBar: true,
-    // The app opens here: this page comes with it, in one piece.
-    load: async () => ({ default: Workbench }),
-  },
   { path: '/admin/home/mall', title: '店铺', pullDown: true, ownBar: true, load: () => import('./pages/Mall.vue') },
   { path: '/admin/home/apply', title: '应用', tab: true, pullDown: true, load: () => import('./pages/Apply.vue') },
   {
