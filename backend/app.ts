@@ -11,9 +11,9 @@ import { parse } from 'qs'
 import * as map from '../src/api'
 import type { Endpoint } from '../src/api/endpoint'
 import { Answer, isOpenPath, Refusal, routeKey, routes } from './on'
-import { findCaller } from './sessions'
+import { findCaller } from './people/sessions'
 import { change, replaceState, state } from './shop'
-import { uploadFolder } from './uploads'
+import { uploadFolder } from './phone/uploads'
 
 const root = join(import.meta.dirname, '..')
 

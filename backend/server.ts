@@ -5,7 +5,7 @@ import { WebSocketServer } from 'ws'
 import { app, loadAreas } from './app'
 import { openDemoShops } from './seed'
 import { openState } from './shop'
-import { socketFor } from './sockets'
+import { socketFor } from './phone/sockets'
 
 await loadAreas()
 openState(process.env.STATE_FILE ?? join(import.meta.dirname, '../.data/shop.jsonl'), openDemoShops)

@@ -27,11 +27,11 @@ const app = createApp(App)
 app.config.errorHandler = (error) => console.error('错误捕获', error)
 app.component(
   'KdEntrance',
-  defineAsyncComponent(() => import('./components/KdEntrance.vue')),
+  defineAsyncComponent(() => import('@/components/page/KdEntrance.vue')),
 )
 app.component(
   'SpriteIcon',
-  defineAsyncComponent(() => import('./components/SpriteIcon.vue')),
+  defineAsyncComponent(() => import('@/components/pictures/SpriteIcon.vue')),
 )
 app.use(createPinia()).mount('#app')
 // While the page's own code is still on its way; the first address may have brought another login along.

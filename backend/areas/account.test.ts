@@ -9,7 +9,7 @@ import { shopApi } from '../../src/api/shop'
 import { shopAdminApi } from '../../src/api/shop-admin'
 import { shopMoneyApi } from '../../src/api/shop-money'
 import { yuan } from '../../src/utils/money'
-import { demoPayCodes } from '../payment'
+import { demoPayCodes } from '../orders/payment'
 import { call, openShops, signIn, type SignedIn } from '../testing'
 
 let owner: SignedIn

@@ -5,14 +5,14 @@ import { itemClassApi } from '../../src/api/item-class'
 import { productApi } from '../../src/api/product'
 import { shopExtApi } from '../../src/api/shop-ext'
 import { unitApi } from '../../src/api/unit'
-import { colours } from '../billLines'
+import { colours } from '../orders/billLines'
 import { paged, pagedByNumber } from '../lists'
 import { on, refuse, reply } from '../on'
 import { initials, nameMatches } from '../pinyin'
-import { drawPoster } from '../poster'
+import { drawPoster } from '../phone/poster'
 import { shopById, type ShopBooks } from '../shop'
-import { findGoods, findMaterial, salePrice, showMaterial } from '../stock'
-import { findSupplier, shopOfSupplier } from '../suppliers'
+import { findGoods, findMaterial, salePrice, showMaterial } from '../stock/stock'
+import { findSupplier, shopOfSupplier } from '../people/suppliers'
 
 const byPlace = <Row extends { inTurn: number }>(rows: Row[]) => rows.toSorted((a, b) => a.inTurn - b.inTurn)
 

@@ -4,10 +4,10 @@ import { intraCityApi } from '../../src/api/intra-city'
 import { orderApi } from '../../src/api/order'
 import { platformText } from '../../src/records/order'
 import { calcDistanceFn } from '../../src/utils/common'
-import { findCustomer } from '../ledger'
+import { findCustomer } from '../money/ledger'
 import { on, refuse } from '../on'
-import { findOrder } from '../orders'
-import { callRunner, cancelRunner, platforms, quotes, rideFee, runnerReports } from '../runners'
+import { findOrder } from '../orders/orders'
+import { callRunner, cancelRunner, platforms, quotes, rideFee, runnerReports } from '../orders/runners'
 import { shopTitle } from './shop'
 
 // The demo shop has an account with every platform that gives quotes.

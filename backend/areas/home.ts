@@ -1,10 +1,10 @@
 import { birthdayGiftApi } from '../../src/api/birthday-gift'
 import { consoleApi } from '../../src/api/console'
 import { PayWay } from '../../src/records/order'
-import { birthdays } from '../customers'
-import { dayFigures, total, waitingToShip } from '../figures'
+import { birthdays } from '../people/customers'
+import { dayFigures, total, waitingToShip } from '../money/figures'
 import { on } from '../on'
-import { unitPrices } from '../stock'
+import { unitPrices } from '../stock/stock'
 
 on(consoleApi.consoleIndex, (_, { shop, staff, account }) => {
   const short = shop.materials.filter(

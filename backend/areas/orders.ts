@@ -11,7 +11,7 @@ import {
   type SheetLine,
 } from '../../src/records/order'
 import { day } from '../../src/utils/date'
-import { linesTotal } from '../billLines'
+import { linesTotal } from '../orders/billLines'
 import { paged, period } from '../lists'
 import { type Caller, listOf, on, onOpen, refuse, reply } from '../on'
 import {
@@ -24,12 +24,12 @@ import {
   sendOrder,
   shipAll,
   showOrder,
-} from '../orders'
-import { codePay, payDebt, putOnAccount, settlePayment, verifyCharge } from '../payment'
+} from '../orders/orders'
+import { codePay, payDebt, putOnAccount, settlePayment, verifyCharge } from '../orders/payment'
 import { nameMatches } from '../pinyin'
-import { createOrder, makeTask, replaceItems } from '../sale'
+import { createOrder, makeTask, replaceItems } from '../orders/sale'
 import { newId, state, type HeldOrder, type ShopBooks } from '../shop'
-import { findMaterial, unitPrices } from '../stock'
+import { findMaterial, unitPrices } from '../stock/stock'
 
 /** Orders of one customer that are to leave the shop on the same day can be made together. */
 function together({ orders }: ShopBooks): Map<string, number[]> {

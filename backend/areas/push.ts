@@ -2,8 +2,8 @@ import { randomUUID } from 'node:crypto'
 import type { WebSocket } from 'ws'
 import { merchantApi } from '../../src/api/merchant'
 import { on, refuse } from '../on'
-import { findCaller } from '../sessions'
-import { onNotice, onSocket } from '../sockets'
+import { findCaller } from '../people/sessions'
+import { onNotice, onSocket } from '../phone/sockets'
 
 /** Every open app, by the id that it is told; `token` is the login that it has bound itself to. */
 const clients = new Map<string, { socket: WebSocket; token?: string }>()

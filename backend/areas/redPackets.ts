@@ -1,8 +1,8 @@
 import { hbApi } from '../../src/api/hb'
 import { isFullyRefunded } from '../../src/records/order'
-import { isUsable } from '../bill'
+import { isUsable } from '../orders/bill'
 import { on, refuse, reply } from '../on'
-import { findOrder, returnPacket } from '../orders'
+import { findOrder, returnPacket } from '../orders/orders'
 
 on(hbApi.getAvailableHb, ({ customId }, { shop }) =>
   shop.redPackets.filter((packet) => isUsable(packet, Number(customId))),

@@ -1,10 +1,10 @@
 import { refundApi } from '../../src/api/refund'
 import { OrderStatus, PayWay } from '../../src/records/order'
 import type { Refund } from '../../src/records/refund'
-import { total } from '../figures'
+import { total } from '../money/figures'
 import { paged, period } from '../lists'
 import { on } from '../on'
-import { newestFirst } from '../orders'
+import { newestFirst } from '../orders/orders'
 import { newId, stored, type HeldOrder, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 

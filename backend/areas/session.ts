@@ -4,7 +4,7 @@ import { merchantApi } from '../../src/api/merchant'
 import type { Login } from '../../src/records/shop'
 import { checkMobile } from '../../src/utils/check'
 import { on, onOpen, refuse, reply, type Caller } from '../on'
-import { checkPassword } from '../passwords'
+import { checkPassword } from '../people/passwords'
 import {
   accountByMobile,
   closeSession,
@@ -14,7 +14,7 @@ import {
   sendSmsCode,
   shopsOf,
   takeSmsCode,
-} from '../sessions'
+} from '../people/sessions'
 import { demoPassword } from '../seed/people'
 import type { Account } from '../shop'
 

@@ -2,8 +2,8 @@
 import { beforeEach, expect, it } from 'vitest'
 import { cashierApi } from '../../src/api/cashier'
 import { orderApi } from '../../src/api/order'
-import { book } from '../ledger'
-import { hashPassword } from '../passwords'
+import { book } from '../money/ledger'
+import { hashPassword } from '../people/passwords'
 import { state, type ShopBooks } from '../shop'
 import { openShops, signIn, type SignedIn } from '../testing'
 

@@ -6,9 +6,9 @@ import { shopAdminApi, shopAdminApi2 } from '../../src/api/shop-admin'
 import { shopPayWays } from '../../src/records/order'
 import { moneyText } from '../../src/utils/money'
 import { paged } from '../lists'
-import { membership } from '../membership'
+import { membership } from '../money/membership'
 import { on, refuse } from '../on'
-import { shopsOf } from '../sessions'
+import { shopsOf } from '../people/sessions'
 import type { ShopBooks } from '../shop'
 
 const option = (value: string, name: string) => ({ id: value, value, name })

@@ -3,7 +3,7 @@ import { shopCouponApi } from '../../src/api/shop-coupon'
 import { paged } from '../lists'
 import { on, refuse, reply } from '../on'
 import { newId, stored } from '../shop'
-import { findSupplier } from '../suppliers'
+import { findSupplier } from '../people/suppliers'
 import { now, nowText, timeText } from '../time'
 
 /** Money off the shop's next purchase from one supplier. */

@@ -2,7 +2,7 @@ import { adminApi } from '../../src/api/admin'
 import { ghsApi } from '../../src/api/ghs'
 import { on } from '../on'
 import { stored } from '../shop'
-import { addSupplier, findSupplier, unknownWholesalers } from '../suppliers'
+import { addSupplier, findSupplier, unknownWholesalers } from '../people/suppliers'
 
 on(ghsApi.getList, (_, { shop }) => ({ list: shop.suppliers.filter(({ delStatus }) => !delStatus), ad: [] }))
 

@@ -3,7 +3,7 @@ import { productApi } from '../../src/api/product'
 import type { TrainingClass } from '../../src/records/training'
 import { found } from '../lists'
 import { on, refuse } from '../on'
-import { createOrder } from '../sale'
+import { createOrder } from '../orders/sale'
 import { newId, stored } from '../shop'
 
 const trainingClass = (id: number, name: string, tuition: string, target: string, summary: string): TrainingClass => ({

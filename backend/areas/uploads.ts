@@ -4,7 +4,7 @@ import { picApi } from '../../src/api/pic'
 import { picTextApi } from '../../src/api/pic-text'
 import { listOf, on, refuse } from '../on'
 import { newId, stored } from '../shop'
-import { keepFile, keepPicture, removeFile } from '../uploads'
+import { keepFile, keepPicture, removeFile } from '../phone/uploads'
 
 /** One picture comes as `content`, several as a list of such records; the app keeps one address either way. */
 on(merchantApi.uploadPic, ({ content, file }: any) => {

@@ -1,5 +1,5 @@
 import type { Customer, MemberLevel } from '../../src/records/customer'
-import { newCustomer, wholeAddress } from '../customers'
+import { newCustomer, wholeAddress } from '../people/customers'
 import { timeText } from '../time'
 import { dateAgo, daysAgo, type Dice, earlierToday } from './random'
 

@@ -1,6 +1,6 @@
 import { neverEnds, type RedPacket } from '../../src/records/redPacket'
 import type { ShopBooks, State } from '../shop'
-import { moneyAccounts } from '../shopMoney'
+import { moneyAccounts } from '../money/shopMoney'
 import { timeText } from '../time'
 import { customers, memberLevels } from './customers'
 import { goods, goodsCategories } from './goods'

@@ -1,5 +1,5 @@
 import type { Shop, Staff } from '../../src/records/shop'
-import { hashPassword } from '../passwords'
+import { hashPassword } from '../people/passwords'
 import { emptyBooks, type Account, type ShopBooks } from '../shop'
 import { daysAgo } from './random'
 

@@ -1,4 +1,4 @@
-import type { MoneyAccount, MoneyEntry } from '../shopMoney'
+import type { MoneyAccount, MoneyEntry } from '../money/shopMoney'
 import type { ShopBooks } from '../shop'
 import { at } from '../time'
 import { dateAgo, dice } from './random'

@@ -1,6 +1,6 @@
 import type { Supplier } from '../../src/records/supplier'
 import type { ShopBooks } from '../shop'
-import { newSupplier } from '../suppliers'
+import { newSupplier } from '../people/suppliers'
 import { openBooks, shopInfo } from './people'
 import { pictureOf } from './pictures'
 

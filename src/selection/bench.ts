@@ -1,7 +1,7 @@
 import { createPinia } from 'pinia'
 import { type Component, createApp, defineComponent, h, nextTick, ref } from 'vue'
 import { pageKey } from '@/app/usePage'
-import Commodity from '@/components/Commodity.vue'
+import Commodity from '@/components/shelf/Commodity.vue'
 import { ClassColumns, indexBy, lists, useCatalogue, useSelection } from '.'
 import { group } from './catalogue'
 import type { Item } from './types'

@@ -5,7 +5,7 @@ import { toast } from '@/platform/dialogs'
 import { SendType } from '@/records/order'
 import type { BillForm } from './billForm'
 import { checkMapRule, type FreeDelivery, type Load, readQuotes, ruleFee, type ShownQuote } from './freight'
-import { pickupNow } from './pickupTimes'
+import { pickupNow } from '@/components/forms/pickupTimes'
 
 interface Ride {
   /** The shop uses same-city platforms. */

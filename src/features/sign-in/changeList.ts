@@ -2,7 +2,7 @@ import { computed, reactive, ref, watch } from 'vue'
 import type { Reply } from '@/api/endpoint'
 import type { ChangeQuery } from '@/api/main-wallet'
 import { usePagedList } from '@/app/usePagedList'
-import type { Period } from '@/components/DateSelect.vue'
+import type { Period } from '@/components/lists/DateSelect.vue'
 
 /** The choice that filters nothing. */
 const noFilter = -1

@@ -1,0 +1,24 @@
+import { isFulfillable, OrderStatus, type Order } from '../../src/records/order'
+import { yuan } from '../../src/utils/money'
+import { period, type Period } from '../lists'
+import type { ShopBooks } from '../shop'
+
+/** What a shop has taken in a period: every paid order at its own amount, on account or not. */
+export const paidOrders = <Row extends Order>(orders: Row[], { has }: Period): Row[] =>
+  orders.filter(({ payStatus, payTime }) => payStatus === 1 && has(payTime))
+
+export const total = <Row>(rows: Row[], amount: (row: Row) => number): number =>
+  yuan(rows.reduce((sum, row) => sum + amount(row), 0))
+
+/** The day's figures of the workbench. */
+export function dayFigures({ orders, customers }: ShopBooks, searchTime: 'today' | 'yesterday') {
+  const days = period({ searchTime })
+  return {
+    income: total(paidOrders(orders, days), ({ realPrice }) => realPrice),
+    order: orders.filter(({ addTime, status }) => status !== OrderStatus.cancelled && days.has(addTime)).length,
+    visit: customers.filter(({ visitTime }) => days.has(visitTime)).length,
+  }
+}
+
+export const waitingToShip = ({ orders }: ShopBooks): number =>
+  orders.filter((order) => order.status === OrderStatus.waitSend && isFulfillable(order)).length

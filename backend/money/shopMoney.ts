@@ -1,0 +1,72 @@
+import { yuan } from '../../src/utils/money'
+import { seedMoney, seedPayout } from '../seed/shopMoney'
+import { newId, type ShopBooks, stored } from '../shop'
+import { nowText } from '../time'
+
+/** The shop's own money: its balance with the platform, the part of it on hold, the till, and the platform wallet. */
+export type MoneyAccount = 'balance' | 'frozen' | 'cash' | 'wallet'
+
+export interface MoneyRow {
+  id: number
+  addTime: string
+  event: string
+  remark: string
+  /** Unsigned; `io` tells the direction: 1 in, 0 out. */
+  amount: number
+  io: 0 | 1
+  /** What stands in the account after the change. */
+  left: number
+  /** 0 an order, 4 and 66 recharges, 6 a withdrawal, 11 a purchase, 85 commission, 86 a wallet recharge. */
+  capitalType: number
+  relateId: number
+  /** 1 retail, 2 wholesale. */
+  ptStyle: number
+  /** The app's own number of a booking, so that a repeated request books once. */
+  requestId: string
+}
+
+export type MoneyEntry = { event: string } & Partial<
+  Pick<MoneyRow, 'remark' | 'capitalType' | 'relateId' | 'ptStyle' | 'requestId'>
+>
+
+type Accounts = Record<MoneyAccount, MoneyRow[]>
+
+/** Where withdrawals go. */
+export const payoutAccount = stored('payoutAccount', seedPayout)
+
+/** They open with the shop: sales of today are no part of what it begins with. */
+export const moneyAccounts = stored('money', (shop): Accounts => {
+  const empty: Accounts = { balance: [], frozen: [], cash: [], wallet: [] }
+  seedMoney(shop, (name, amount, entry) => write(empty[name], amount, entry))
+  return empty
+})
+
+function write(rows: MoneyRow[], amount: number, entry: MoneyEntry) {
+  rows.push({
+    id: newId(),
+    addTime: nowText(),
+    remark: '',
+    capitalType: -1,
+    relateId: 0,
+    ptStyle: 1,
+    requestId: '',
+    ...entry,
+    amount: Math.abs(yuan(amount)),
+    io: amount < 0 ? 0 : 1,
+    left: yuan((rows.at(-1)?.left ?? 0) + amount),
+  })
+}
+
+/** Changes of an account, newest first. */
+export const moneyRows = (shop: ShopBooks, name: MoneyAccount): readonly MoneyRow[] =>
+  moneyAccounts(shop)[name].toReversed()
+
+export const moneyIn = (shop: ShopBooks, name: MoneyAccount): number => moneyAccounts(shop)[name].at(-1)?.left ?? 0
+
+/** What a customer has paid for an order online waits to reach the balance. */
+export const isOnHold = (shop: ShopBooks, orderId: number): boolean =>
+  moneyRows(shop, 'frozen').filter(({ relateId }) => relateId === orderId).length === 1
+
+/** Puts money into an account, or takes it out with an amount below 0, and writes it down. */
+export const moveMoney = (shop: ShopBooks, name: MoneyAccount, amount: number, entry: MoneyEntry) =>
+  write(moneyAccounts(shop)[name], amount, entry)

@@ -1,0 +1,135 @@
+import type { Customer } from '../../src/records/customer'
+import { SendType, sendTypeFromForm } from '../../src/records/order'
+import type { RedPacket } from '../../src/records/redPacket'
+import { checkMobile } from '../../src/utils/check'
+import { day } from '../../src/utils/date'
+import { yuan } from '../../src/utils/money'
+import type { BillLines } from './billLines'
+import { newCustomer, wholeAddress } from '../people/customers'
+import { findCustomer } from '../money/ledger'
+import { listOf, refuse } from '../on'
+import { newId, type ShopBooks } from '../shop'
+import { now } from '../time'
+
+/** How the money comes in: 0 by the customer's pay code, 1 offline, 2 on account, 4 from the balance. */
+type HasPay = 0 | 1 | 2 | 4
+
+export const amountOf = (value: unknown): number => {
+  const amount = Number(value)
+  return value !== '' && Number.isFinite(amount) && amount > 0 ? yuan(amount) : refuse('收款金额必须大于0')
+}
+
+export const feeOf = (value: unknown): number => Math.max(0, yuan(value as string))
+
+/**
+ * Pages send a bill in different shapes. What tells them apart: counter bills carry an `orderType`, the calculator
+ * `zjGathering`; both number `sendType` as records do. All others come from delivery forms, with numbers of their own.
+ */
+const isCounterBill = (bill: any) => bill.orderType !== undefined || Number(bill.zjGathering) === 1
+
+/** A customer's own order names the person; they become a customer of the shop with it. */
+export const isCustomersOwn = (bill: any) => bill.nickname !== undefined
+
+/** What a customer wants is up to them; the prices are the shop's, and the money is yet to come. */
+export const customersOrder = (sent: any) => ({
+  ...sent,
+  product: listOf(sent.product).map(({ productId, num, smallNum }) => ({ productId, num, smallNum })),
+  goodsInfo: undefined,
+  unitGoodsPrice: undefined,
+  zjGathering: 0,
+  modifyPrice: undefined,
+  hasPay: 0,
+  cash: 0,
+  hbId: 0,
+})
+
+/** Flower materials picked on the purchase side: its `payWay` says how they leave, and nothing is paid yet. */
+const isFromSelection = (bill: any) => bill.packingFee !== undefined && bill.hasPay === undefined
+
+export function payingBy(bill: any): HasPay {
+  if (bill.hasPay !== undefined) {
+    const sent = Number(bill.hasPay)
+    return sent === 0 || sent === 1 || sent === 2 || sent === 4 ? sent : refuse('收款方式错误')
+  }
+  // Goods bills have no other way than money at the counter.
+  return Number(bill.orderType) === 1 ? 1 : 0
+}
+
+export function sendTypeOf(bill: any): number {
+  if (isFromSelection(bill)) return Number(bill.payWay) === 1 ? SendType.pickUp : SendType.own
+  const sent = bill.sendType ?? SendType.pickUp
+  return isCounterBill(bill) ? Number(sent) : (sendTypeFromForm(sent) ?? SendType.pickUp)
+}
+
+export function customerOf(shop: ShopBooks, bill: any): Customer | undefined {
+  if (!isCustomersOwn(bill)) return Number(bill.customId) > 0 ? findCustomer(shop, bill.customId) : undefined
+  const mobile = checkMobile(bill.mobile) ? String(bill.mobile) : refuse('请输入正确手机号')
+  const known = shop.customers.find((row) => row.mobile === mobile)
+  if (known) return known
+  const customer = newCustomer(newId(), { name: bill.nickname || mobile, mobile, passStatus: 0 })
+  shop.customers.push(customer)
+  return customer
+}
+
+export function deliveryOf(bill: any, customer: Customer | undefined) {
+  const text = (...values: unknown[]) => String(values.find((value) => value !== undefined && value !== '') ?? '')
+  // An address goes with its position: never the street of one and the map point of another.
+  const typed = text(bill.address, bill.receiveAddress) !== ''
+  const own = typed ? undefined : customer
+  const place = {
+    province: text(bill.province, bill.receiveProvince, own?.province),
+    city: text(bill.city, bill.receiveCity, own?.city),
+    dist: text(bill.dist, own?.dist),
+    address: text(bill.address, bill.receiveAddress, own?.address),
+    floor: text(bill.floor, bill.receiveFloor, own?.floor),
+  }
+  const [sendDate = '', sendTime = ''] = text(bill.sendTime).split(' ')
+  return {
+    ...place,
+    showAddress: text(bill.showAddress, own?.showAddress),
+    fullAddress: wholeAddress(place),
+    lat: text(bill.lat, bill.receiveLat, own?.lat),
+    long: text(bill.long, bill.receiveLong, own?.long),
+    receiveUserName: text(bill.receiveUserName, bill.nickname, customer?.name),
+    receiveMobile: text(bill.receiveMobile, bill.mobile, customer?.mobile),
+    bookName: text(bill.bookName),
+    bookMobile: text(bill.bookMobile),
+    reachDate: text(bill.reachDate, sendDate, day(now())),
+    reachPeriod: text(bill.reachPeriod, sendTime, '12:00'),
+    cardInfo: text(bill.cardInfo),
+    anonymity: Number(bill.anonymity) || 0,
+  }
+}
+
+/** The freight that counts: the typed one while the shop's rule for free delivery holds, else the runner's price. */
+export function freightOf({ info }: ShopBooks, bill: any, lines: BillLines, goodsPrice: number): number {
+  const rule = Number(bill.reductionRule) || 0
+  const distance = Number(bill.deliveryDistance) || 0
+  const bundles = [...lines.goodsInfoList, ...lines.itemInfoList.filter(({ unitType }) => !unitType)].reduce(
+    (sum, { num }) => sum + num,
+    0,
+  )
+  const free =
+    distance <= 1000 * (rule === 2 ? info.hsFreeKm : info.hcFreeKm) ||
+    (rule === 1 &&
+      info.hcMap.some((row) => bundles >= row.num && goodsPrice >= row.price && distance <= 1000 * row.distance))
+  return feeOf(rule && free ? bill.customSendCost : bill.sendCost)
+}
+
+/** Whether a customer can pay with it now; the bill itself looks at the least consumption. */
+export function isUsable({ customId, status, beginTime, endTime }: RedPacket, customer: number | undefined): boolean {
+  const seconds = now().getTime() / 1000
+  return customId === customer && status === 0 && beginTime <= seconds && endTime > seconds
+}
+
+export function redPacketOf(
+  shop: ShopBooks,
+  bill: any,
+  customer: Customer | undefined,
+  price: number,
+): RedPacket | undefined {
+  if (!(Number(bill.hbId) > 0)) return undefined
+  const packet = shop.redPackets.find(({ id }) => id === Number(bill.hbId))
+  if (!packet || !isUsable(packet, customer?.id)) return refuse('红包已失效，请重新选择')
+  return price >= packet.minConsume ? packet : refuse(`满${packet.minConsume}元才能用这个红包`)
+}

@@ -1,0 +1,129 @@
+import { type ChargeReply, OrderStatus, PayWay, SendType } from '../../src/records/order'
+import { yuan } from '../../src/utils/money'
+import { book, findCustomer, spendBalance, type Entry } from '../money/ledger'
+import { refuse } from '../on'
+import { stored, type HeldOrder, type ShopBooks } from '../shop'
+import { moveMoney } from '../money/shopMoney'
+import { notify } from '../phone/sockets'
+import { nowText } from '../time'
+
+const mustWaitForPayment = (order: HeldOrder) => {
+  if (order.status !== OrderStatus.waitPay) refuse(order.status === OrderStatus.cancelled ? '订单已取消' : '订单已付款')
+}
+
+const entryOf = (order: HeldOrder, event: string, staffName: string): Entry => ({
+  event,
+  staffName,
+  capitalType: 0,
+  relateId: order.id,
+})
+
+/** The order counts as sold: it goes on to be shipped, or is done when the customer takes it along. */
+function sold(shop: ShopBooks, order: HeldOrder, staffName: string) {
+  const paidAt = nowText()
+  const taken = order.sendType === SendType.pickUp && order.getGoods === 1
+  Object.assign(order, {
+    status: taken ? OrderStatus.complete : OrderStatus.waitSend,
+    payStatus: 1,
+    payTime: paidAt,
+    outTime: taken ? paidAt : '',
+    actPrice: order.orderPrice,
+  })
+  if (!order.customId) return
+  const customer = findCustomer(shop, order.customId)
+  const entry = entryOf(order, '订单消费', staffName)
+  book(shop, customer, 'buyAmount', order.orderPrice, entry)
+  book(shop, customer, 'growth', order.orderPrice, entry)
+  book(shop, customer, 'integral', Math.floor(order.orderPrice), entry)
+  customer.buyNum += 1
+  customer.lastBuyTime = customer.visitTime = paidAt
+}
+
+interface Payment {
+  payWay: number
+  staffName: string
+  online?: boolean
+}
+
+/** The money is there. */
+export function settlePayment(shop: ShopBooks, order: HeldOrder, { payWay, staffName, online = false }: Payment) {
+  mustWaitForPayment(order)
+  order.payWay = payWay
+  order.onlinePay = online ? 2 : 1
+  if (payWay === PayWay.cash) Object.assign(order, { cash: order.orderPrice, mainPay: 0 })
+  sold(shop, order, staffName)
+  if (online) moveMoney(shop, 'balance', order.mainPay, { event: '订单收款', capitalType: 0, relateId: order.id })
+  notify(shop.id, { type: 'money', amount: order.orderPrice, orderId: order.id })
+}
+
+/** The customer owes what has not been paid in cash. */
+export function putOnAccount(shop: ShopBooks, order: HeldOrder, staffName: string) {
+  mustWaitForPayment(order)
+  if (!order.customId) refuse('订单没有客户，不能挂账')
+  order.payWay = PayWay.debt
+  order.remainDebtPrice = order.mainPay
+  book(shop, findCustomer(shop, order.customId), 'debt', order.mainPay, entryOf(order, '订单挂账', staffName))
+  sold(shop, order, staffName)
+}
+
+export function payFromBalance(shop: ShopBooks, order: HeldOrder, staffName: string) {
+  mustWaitForPayment(order)
+  if (!order.customId) refuse('订单没有客户，不能用余额')
+  const entry = entryOf(order, '订单消费', staffName)
+  spendBalance(shop, findCustomer(shop, order.customId), order.mainPay, entry)
+  order.payWay = PayWay.balance
+  sold(shop, order, staffName)
+}
+
+/** The customer pays what is still owed for an order, or a part of it. */
+export function payDebt(shop: ShopBooks, order: HeldOrder, amount: number, staffName: string) {
+  const paid = yuan(Math.min(amount, order.remainDebtPrice))
+  if (paid <= 0) refuse('订单没有欠款')
+  order.remainDebtPrice = yuan(order.remainDebtPrice - paid)
+  book(shop, findCustomer(shop, order.customId), 'debt', -paid, entryOf(order, '结清挂账', staffName))
+}
+
+/** What the payment company answers to a charge. */
+type ChargeResult = ChargeReply & { msg: string }
+
+const success: ChargeResult = { returnStatus: 'SUCCESS', returnCode: '000000', msg: '支付成功' }
+const pending: ChargeResult = { returnStatus: 'PENDING', returnCode: 'BBS10000', msg: '等待顾客确认支付' }
+const failure = (msg: string): ChargeResult => ({ returnStatus: 'FAIL', returnCode: 'BBS16238', msg })
+
+/** The pay codes that the demo knows; there is no real money here. */
+export const demoPayCodes = { paid: '1001', refused: '1002', pendingThenPaid: '1003', pendingForEver: '1004' }
+
+/** Charges that the customer has yet to confirm, by order. */
+const openCharges = stored('openCharges', (): Record<number, string> => ({}))
+
+/** Charges an order once: a paid one answers as paid, whatever code is shown, and an open charge is looked up first. */
+export function codePay(shop: ShopBooks, order: HeldOrder, authCode: string, staffName: string): ChargeResult {
+  if (verifyCharge(shop, order, staffName) === success) return success
+  mustWaitForPayment(order)
+  delete openCharges(shop)[order.id]
+  switch (authCode) {
+    case demoPayCodes.paid:
+      settlePayment(shop, order, { payWay: PayWay.wechat, staffName, online: true })
+      return success
+    case demoPayCodes.refused:
+      return failure('顾客余额不足，请换一种方式支付')
+    case demoPayCodes.pendingThenPaid:
+    case demoPayCodes.pendingForEver:
+      openCharges(shop)[order.id] = authCode
+      return pending
+    default:
+      return failure('付款码无效，请顾客刷新后重试')
+  }
+}
+
+/** Asks again whether an order has been paid. */
+export function verifyCharge(shop: ShopBooks, order: HeldOrder, staffName: string): ChargeResult {
+  if (order.payStatus === 1) return success
+  const charge = openCharges(shop)[order.id]
+  if (charge === demoPayCodes.pendingThenPaid && order.status === OrderStatus.waitPay) {
+    delete openCharges(shop)[order.id]
+    settlePayment(shop, order, { payWay: PayWay.wechat, staffName, online: true })
+    return success
+  }
+  return charge ? pending : { ...pending, returnCode: '', msg: '还没有付款成功' }
+}

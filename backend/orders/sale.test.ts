@@ -1,0 +1,442 @@
+// @vitest-environment node
+import { beforeEach, expect, it } from 'vitest'
+import { consoleApi } from '../../src/api/console'
+import { customApi2 } from '../../src/api/custom'
+import { deliveryApi } from '../../src/api/delivery'
+import { expressApi } from '../../src/api/express'
+import { intraCityApi } from '../../src/api/intra-city'
+import { itemApi } from '../../src/api/item'
+import { orderApi } from '../../src/api/order'
+import { settleApi } from '../../src/api/settle'
+import { workApi } from '../../src/api/work'
+import type { BookedBill } from '../../src/records/order'
+import { yuan } from '../../src/utils/money'
+import { book } from '../money/ledger'
+import { refundOrder } from './orders'
+import { demoPayCodes } from './payment'
+import { state, type ShopBooks } from '../shop'
+import { unitPrices } from '../stock/stock'
+import { openShops, signIn, type SignedIn } from '../testing'
+
+let owner: SignedIn
+let shop: ShopBooks
+
+beforeEach(async () => {
+  await openShops()
+  owner = await signIn()
+  shop = state.shops[0]!
+})
+
+const orderOf = (id: number) => shop.orders.find((order) => order.id === id)!
+
+/** Posts a bill that becomes an order. */
+async function sell(bill: Record<string, unknown>): Promise<BookedBill> {
+  const { msg, data } = await owner(orderApi.createOrder, bill)
+  if (data.id === undefined) throw new Error(msg)
+  return data
+}
+
+const customerWith = (balance: number) => {
+  const customer = shop.customers.find((row) => row.balance === 0 && row.passStatus === 1 && row.id !== 3001)!
+  if (balance) book(shop, customer, 'balancePay', balance, { event: '充值', staffName: '' })
+  return customer
+}
+
+/** The counter's bill for the shop's first flower, 20 stems a bundle, at the shop's own price. */
+function counterBill(own: Record<string, unknown> = {}, line: Record<string, unknown> = {}) {
+  const rose = shop.materials[0]!
+  const { bigPrice } = unitPrices(rose)
+  const product = [
+    { productId: rose.id, bigNum: 2, smallNum: 0, unitPrice: bigPrice, unitType: 0, num: 2, property: 1, ...line },
+  ]
+  return {
+    orderType: 2,
+    version: 3,
+    fromType: 1,
+    dealPrice: 0,
+    hasPay: 1,
+    payWay: 4,
+    sendType: 1,
+    getGoods: 1,
+    modifyPrice: bigPrice * 2,
+    sendCost: '',
+    customId: '',
+    hbId: undefined,
+    ...own,
+    product: JSON.stringify(product),
+  }
+}
+
+it('sells two bundles for cash: stock, income, the order and the catalogue agree at once', async () => {
+  const income = async () => (await owner(consoleApi.consoleIndex)).data.todayData!.income!
+  const stock = async () => (await owner(itemApi.getItemList, { search: 'HMG' })).data.list[0].stock
+  const [before, held] = [await income(), await stock()]
+  const bill = counterBill()
+  const data = await sell(bill)
+  expect(data).toMatchObject({ orderId: data.id, actPrice: bill.modifyPrice, status: 4, orderSn: expect.any(String) })
+  expect(await income()).toBe(yuan(before + bill.modifyPrice))
+  expect(await stock()).toBe(held - 2)
+  expect((await owner(orderApi.getList, { page: 1 })).data.list[0].id).toBe(data.id)
+  expect(shop.stockLog.at(-1)).toMatchObject({ num: -40, orderId: data.id })
+})
+
+it('takes the bills of all eight pages', async () => {
+  const [rose, lily] = [shop.materials[0]!, shop.materials[16]!]
+  const bouquet = shop.goods.find(({ id }) => id === rose.id)!
+  const customId = customerWith(0).id
+  const { bigPrice, smallPrice } = unitPrices(rose)
+  const json = JSON.stringify
+  const bills: [string, Record<string, unknown>, Record<string, unknown>][] = [
+    ['counter', counterBill({ sendType: 0 }), { status: 2, sendType: 0, actPrice: bigPrice * 2 }],
+    [
+      'calculator',
+      {
+        zjGathering: 1,
+        isCashier: 1,
+        lsGoodsPrice: 88,
+        modifyPrice: 88,
+        hasPay: 1,
+        payWay: 4,
+        cash: 100,
+        sendType: 1,
+        getGoods: 1,
+        dealPrice: 1,
+        customId: 0,
+        version: 3,
+      },
+      { status: 4, actPrice: 88, cash: 88, itemInfoList: [] },
+    ],
+    [
+      'goods at the counter',
+      {
+        orderType: 1,
+        payWay: 1,
+        sendType: 1,
+        sendCost: '10',
+        modifyPrice: '346.00',
+        goodsInfo: json([{ goodsId: bouquet.id, goodsStyleId: 0, goodsNum: 2 }]),
+      },
+      { status: 2, payWay: 1, goodsPrice: 336, sendCost: 10, discountAmount: 0 },
+    ],
+    [
+      'a goods just added',
+      {
+        orderType: 1,
+        version: 3,
+        hasPay: 0,
+        payWay: 0,
+        num: 3,
+        sendType: 2,
+        modifyPrice: 9.9,
+        dealPrice: 1,
+        customId,
+        needWork: 1,
+        product: json([
+          { productId: bouquet.id, bigNum: 3, smallNum: null, property: 0, num: 3, unitType: 0, unitPrice: '3.3' },
+        ]),
+      },
+      { status: 1, sendType: 2, hasWork: 1, goodsPrice: 9.9 },
+    ],
+    [
+      'a customer on their own',
+      {
+        shopId: 1,
+        customId: 1,
+        nickname: '小满',
+        mobile: '13911112222',
+        sendType: '2',
+        receiveProvince: '浙江省',
+        receiveCity: '杭州市',
+        receiveAddress: '运河天地',
+        receiveFloor: '3楼',
+        sendTime: '2030-05-01 16:00',
+        product: json([{ productId: rose.id, num: 1, smallNum: 3 }]),
+      },
+      {
+        status: 1,
+        sendType: 0,
+        customName: '小满',
+        reachDate: '2030-05-01',
+        reachPeriod: '16:00',
+        goodsPrice: yuan(bigPrice + 3 * smallPrice),
+        fullAddress: '浙江省杭州市运河天地3楼',
+      },
+    ],
+    [
+      'made by hand',
+      {
+        hasPay: 1,
+        payWay: 0,
+        sendCost: '10',
+        modifyPrice: 186,
+        sendType: 3,
+        bookName: '游客',
+        product: json([{ productId: bouquet.id, num: 1, unitPrice: 168, unitType: 0, property: 0 }]),
+      },
+      { status: 2, sendType: 2, customName: '游客', goodsPrice: 168, packingFee: 8 },
+    ],
+    [
+      'a bouquet to a photo',
+      {
+        fromType: '3',
+        hasPay: 2,
+        payWay: 0,
+        sendCost: '',
+        cover: 'uploads/a.jpg',
+        num: '3',
+        flowerNum: 33,
+        sendType: 1,
+        unitGoodsPrice: '19.9',
+        modifyPrice: '59.70',
+        name: '花束',
+        kindName: '花束',
+        customId,
+        needWork: 1,
+        version: 3,
+        bookName: '王',
+      },
+      { status: 2, sendType: 1, payWay: 3, remainDebtPrice: 59.7, hasWork: 1, fromType: 3 },
+    ],
+    [
+      'from a selection',
+      {
+        orderType: 2,
+        packingFee: '5',
+        sendCost: '',
+        customId,
+        payWay: 0,
+        product: json([{ productId: lily.id, bigNum: 1, smallNum: 0 }]),
+      },
+      { status: 1, sendType: 0, actPrice: unitPrices(lily).bigPrice + 5, packingFee: 5 },
+    ],
+  ]
+  for (const [name, bill, expected] of bills) {
+    expect(orderOf((await sell(bill)).id), name).toMatchObject(expected)
+  }
+})
+
+it('takes a customer’s own order once, at the shop’s prices and unpaid, whatever it says', async () => {
+  const [rose] = shop.materials
+  const product = JSON.stringify([{ productId: rose!.id, num: 2, smallNum: 0, unitPrice: 0.01, property: 1 }])
+  const order = { shopId: 1, nickname: '小满', mobile: '13911112222', sendType: '1', product, requestId: 'a' }
+  const { id } = await sell({ ...order, hasPay: 1, modifyPrice: 0.01, cash: 0.01 })
+  expect(orderOf(id)).toMatchObject({ status: 1, payStatus: 0, orderPrice: unitPrices(rose!).bigPrice * 2 })
+  expect((await sell(order)).id).toBe(id)
+  expect((await sell({ ...order, requestId: 'b' })).id).not.toBe(id)
+})
+
+it('names the colours that were picked of a mixed flower', async () => {
+  const mixed = shop.materials.find(({ variety }) => variety === 1)!
+  const list = [
+    { id: 1, num: '2' },
+    { id: 3, num: 1 },
+  ]
+  const xj = JSON.stringify([{ ptItemId: String(mixed.itemId), list }])
+  const { id } = await sell(counterBill({ xj, dealPrice: 1 }, { productId: mixed.id, bigNum: 3, num: 3 }))
+  expect(orderOf(id).itemInfoList[0]!.name).toBe(`${mixed.name}（红色2，白色1）`)
+})
+
+it('asks about prices that are not the shop’s own, and books nothing until they are agreed', async () => {
+  const [orders, stems] = [shop.orders.length, shop.materials[0]!.stems]
+  const bill = counterBill({ modifyPrice: 20 }, { unitPrice: 10 })
+  const { data } = await owner(orderApi.createOrder, bill)
+  const { name } = shop.materials[0]!
+  expect(data).toEqual({
+    respondType: 'priceError',
+    diff: [{ name, price: unitPrices(shop.materials[0]!).bigPrice, kdPrice: 10 }],
+  })
+  expect([shop.orders.length, shop.materials[0]!.stems]).toEqual([orders, stems])
+  expect((await owner(orderApi.createOrder, { ...bill, dealPrice: 1 })).data).toMatchObject({ actPrice: 20 })
+})
+
+it('refuses what cannot be right, and leaves the books alone', async () => {
+  const { id } = customerWith(50)
+  const before = JSON.stringify(shop)
+  const bills: [Record<string, unknown>, string][] = [
+    [counterBill({ hasPay: 2 }), '请先选择客户'],
+    [counterBill({ hasPay: 4 }), '请先选择客户'],
+    [counterBill({ hasPay: 4, customId: id }), '客户余额不足'],
+    [counterBill({ modifyPrice: '' }), '收款金额必须大于0'],
+    [counterBill({ modifyPrice: '1.2.3' }), '收款金额必须大于0'],
+    [counterBill({ hbId: 4001, customId: id }), '红包已失效，请重新选择'],
+    [counterBill({ dealPrice: 1 }, { bigNum: 5000, num: 5000 }), expect.stringContaining('库存不足')],
+    [counterBill({}, { bigNum: -1 }), '数量错误'],
+    [counterBill({}, { productId: 1 }), '花材不存在'],
+    [{ orderType: 2, product: '[]', modifyPrice: 5 }, '请选择花材'],
+  ]
+  for (const [bill, msg] of bills) expect(await owner(orderApi.createOrder, bill)).toMatchObject({ code: 0, msg })
+  expect(JSON.stringify(shop)).toBe(before)
+})
+
+it('counts bundles and stems of one flower on two lines against the same stock', async () => {
+  const rose = shop.materials[0]!
+  const { smallPrice } = unitPrices(rose)
+  rose.stems = 45
+  const bill = (...counts: [bigNum: number, smallNum: number][]) => {
+    const product = counts.map(([bigNum, smallNum]) => ({ productId: rose.id, bigNum, smallNum, property: 1 }))
+    return { ...counterBill(), product: JSON.stringify(product) }
+  }
+  await expect(sell(bill([2, 0], [0, 6]))).rejects.toThrow('库存不足，只剩2扎5支')
+  const data = await sell(bill([2, 0], [0, 5]))
+  expect(rose.stems).toBe(0)
+  expect(orderOf(data.id).itemInfoList.map(({ unitName, num, unitPrice }) => [unitName, num, unitPrice])).toEqual([
+    ['扎', 2, unitPrices(rose).bigPrice],
+    ['支', 5, smallPrice],
+  ])
+})
+
+it('keeps debts and balances to the cent', async () => {
+  const customer = customerWith(100)
+  const { id } = customer
+  book(shop, customer, 'balanceGive', 10, { event: '赠送', staffName: '' })
+  const held = async () => (await owner(customApi2.getCustomInfo, { id })).data.custom
+
+  await sell(counterBill({ customId: id, hasPay: 4, modifyPrice: 104.45 }))
+  expect(await held()).toMatchObject({ balance: 5.55, balancePay: 0, balanceGive: 5.55 })
+
+  const data = await sell(counterBill({ customId: id, hasPay: 2, modifyPrice: 20.1 }))
+  expect(await held()).toMatchObject({ debtAmount: 20.1, balance: -14.55 })
+  await owner(settleApi.confirmSettle, { id: JSON.stringify([{ id: data.id }]), payWay: 0, customId: id })
+  expect(await held()).toMatchObject({ debtAmount: 0, balance: 5.55 })
+  expect(orderOf(data.id)).toMatchObject({
+    remainDebtPrice: 0,
+    payWay: 3,
+    orderSettleList: [{ settleSn: expect.any(String) }],
+  })
+  expect(await owner(settleApi.confirmSettle, { id: JSON.stringify([{ id: data.id }]), payWay: 0 })).toMatchObject({
+    code: 0,
+  })
+})
+
+it('charges an order once, whatever becomes of the first charge', async () => {
+  const make = async (own = {}) => await sell(counterBill({ hasPay: 0, ...own }))
+  const pay = async (id: number, authCode: string) => (await owner(orderApi.codePay, { id, authCode })).data
+  const verify = async (id: number) => (await owner(orderApi.codePayVerify, { id })).data.returnStatus
+
+  const { id } = await make()
+  expect(orderOf(id)).toMatchObject({ status: 1, payStatus: 0, deadline: expect.any(Number) })
+  expect((await pay(id, demoPayCodes.refused)).returnStatus).toBe('FAIL')
+  expect(await verify(id)).not.toBe('SUCCESS')
+  expect((await pay(id, demoPayCodes.paid)).returnStatus).toBe('SUCCESS')
+  expect((await pay(id, demoPayCodes.refused)).returnStatus).toBe('SUCCESS')
+  expect(orderOf(id)).toMatchObject({ status: 4, onlinePay: 2 })
+  expect(await owner(orderApi.cancelOrder, { id })).toMatchObject({ code: 0 })
+
+  const later = await make()
+  expect(await pay(later.id, demoPayCodes.pendingThenPaid)).toMatchObject({ returnCode: 'BBS10000' })
+  expect(await verify(later.id)).toBe('SUCCESS')
+
+  const never = await make()
+  await pay(never.id, demoPayCodes.pendingForEver)
+  expect(await verify(never.id)).toBe('PENDING')
+  expect((await pay(never.id, demoPayCodes.paid)).returnStatus).toBe('SUCCESS')
+})
+
+it.each([
+  ['cancelled', orderApi.cancelOrder],
+  ['put on account', orderApi.debtPay],
+  ['paid in another way', orderApi.hasPay],
+])('finds a payment under way before an order is %s', async (_, endpoint) => {
+  const { id } = await sell({ zjGathering: 1, modifyPrice: 20, customId: 3005, hasPay: 0, sendType: 1 })
+  await owner(orderApi.codePay, { id, authCode: demoPayCodes.pendingThenPaid })
+  expect((await owner(endpoint, { id })).msg).toContain('订单已付款')
+  expect(orderOf(id)).toMatchObject({ payStatus: 1, onlinePay: 2, remainDebtPrice: 0 })
+})
+
+it('collects what the cash has left open', async () => {
+  const data = await sell(counterBill({ hasPay: 0, cash: 50, modifyPrice: 88 }))
+  expect(data).toMatchObject({ actPrice: 38, status: 1 })
+  await owner(orderApi.codePay, { id: data.id, authCode: demoPayCodes.paid })
+  expect(orderOf(data.id)).toMatchObject({ cash: 50, mainPay: 38, actPrice: 88, payStatus: 1 })
+})
+
+it('gives flowers and red packet back with a cancelled order', async () => {
+  const packet = shop.redPackets.find(({ status }) => status === 0)!
+  const { stems } = shop.materials[0]!
+  const own = { hasPay: 0, customId: packet.customId, hbId: packet.id, modifyPrice: undefined, needWork: 1 }
+  const data = await sell(counterBill(own, { bigNum: 5, num: 5 }))
+  expect(data.actPrice).toBe(yuan(5 * unitPrices(shop.materials[0]!).bigPrice - packet.amount))
+  expect(packet).toMatchObject({ status: 1, orderId: data.id })
+  await owner(orderApi.cancelOrder, { id: data.id })
+  expect(packet.status).toBe(0)
+  expect(shop.materials[0]!.stems).toBe(stems)
+  expect(orderOf(data.id)).toMatchObject({ status: 5, hbId: -packet.id })
+  expect(shop.tasks.at(-1)).toMatchObject({ orderId: data.id, status: 2 })
+  expect(await owner(orderApi.codePay, { id: data.id, authCode: demoPayCodes.paid })).toMatchObject({ code: 0 })
+})
+
+it('takes refunds off the debt first, and puts balance money back', async () => {
+  const owing = shop.orders.find(({ remainDebtPrice }) => remainDebtPrice > 50)!
+  const debtor = shop.customers.find(({ id }) => id === owing.customId)!
+  const [debt, price] = [debtor.debtAmount, owing.orderPrice]
+  const refund = { sameDay: true, refundId: 1, staffName: '' }
+  expect(refundOrder(shop, owing, { ...refund, amount: 20 })).toBe(0)
+  expect(debtor.debtAmount).toBe(yuan(debt - 20))
+  expect(owing).toMatchObject({ tkPrice: 20, realPrice: yuan(price - 20), actPrice: yuan(price - 20), refundLog: 1 })
+  expect(() => refundOrder(shop, owing, { ...refund, amount: price })).toThrow('最多可退')
+
+  const customer = customerWith(100)
+  const { id } = await sell(counterBill({ customId: customer.id, hasPay: 4, modifyPrice: 80 }))
+  expect(refundOrder(shop, orderOf(id), { ...refund, sameDay: false, amount: 80 })).toBe(0)
+  expect(customer.balance).toBe(100)
+  expect(orderOf(id)).toMatchObject({ nextDayTkPrice: 80, realPrice: 80, actPrice: 0 })
+})
+
+it('ships orders the way each leaves the shop', async () => {
+  const ready = async (own: object) => (await sell(counterBill({ getGoods: 0, ...own }))).id
+  const [pickUp, own, group] = [await ready({}), await ready({ sendType: 2 }), await ready({ sendType: 0 })]
+  Object.assign(orderOf(group), { groupBuyId: 9, groupBuyStatus: 1 })
+  expect(await owner(orderApi.sendOrder, { id: group })).toMatchObject({ code: 0, msg: '拼团未成功不能发货' })
+  expect(await owner(workApi.needWork, { id: group })).toMatchObject({ code: 0, msg: '拼团未成功不能制作' })
+  await owner(orderApi.batchFh, { ids: [pickUp, own, group].join(',') })
+  expect([pickUp, own, group].map((id) => orderOf(id).status)).toEqual([4, 3, 2])
+  await owner(orderApi.reachOrder, { id: own })
+  // The shop has brought it after all: no runner was ever there.
+  expect(orderOf(own)).toMatchObject({ status: 4, sendStatus: -4 })
+  expect(await owner(orderApi.fetchOrder, { id: own })).toMatchObject({ code: 0 })
+})
+
+it('changes the flowers of an unpaid order at the prices that were agreed on', async () => {
+  const [rose, pink] = [shop.materials[0]!, shop.materials[1]!]
+  rose.stems = 45
+  const { id } = await sell(counterBill({ hasPay: 0, dealPrice: 1, modifyPrice: 60 }, { unitPrice: 30 }))
+  const reset = (roses: number) => {
+    const product = [
+      { productId: rose.id, bigNum: roses, smallNum: 0 },
+      { productId: pink.id, bigNum: 1, smallNum: 2 },
+    ]
+    return owner(orderApi.chooseOrderProductApi, { id, product: JSON.stringify(product) })
+  }
+  expect(await reset(3)).toMatchObject({ code: 0 })
+  expect(rose.stems).toBe(5)
+  expect(await reset(1)).toMatchObject({ code: 1 })
+  const { bigPrice, smallPrice } = unitPrices(pink)
+  expect(rose.stems).toBe(25)
+  expect(orderOf(id).actPrice).toBe(yuan(30 + bigPrice + 2 * smallPrice))
+})
+
+it('keeps an order’s way of sending when a form has no button for it', async () => {
+  const { id } = await sell(counterBill({ sendType: 4, getGoods: 0 }))
+  const place = { province: '北京市', city: '北京市', dist: '朝阳区', address: '国贸', floor: '3座' }
+  await owner(orderApi.updateOrder, { id, ...place, lat: '', long: '', anonymity: 1 })
+  expect(orderOf(id)).toMatchObject({ sendType: 4, fullAddress: '北京市朝阳区国贸3座', lat: '', anonymity: 1 })
+  await owner(orderApi.updateOrder, { id, sendType: 3 })
+  expect(orderOf(id)).toMatchObject({ sendType: 2, address: '国贸' })
+})
+
+it('follows a runner from the quote to the door', async () => {
+  const customer = shop.customers.find(({ lat, dist }) => lat && dist === '西湖区')!
+  const { id } = await sell(counterBill({ customId: customer.id, getGoods: 0, sendType: 2 }))
+  const { deliveryList } = (await owner(deliveryApi.hdAllDeliveryQuotes, { orderId: id, weight: 1 })).data
+  await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[0].name, weight: 1 })
+  expect(orderOf(id)).toMatchObject({ status: 3, sendStatus: 0, deliveryId: 'dada' })
+  expect(await owner(orderApi.updateOrder, { id, address: '别处' })).toMatchObject({ code: 0 })
+  await owner(deliveryApi.cancelDeliveryOrder, { hdOrderId: id, platform: 'dada' })
+  expect(orderOf(id)).toMatchObject({ status: 2, sendStatus: -1 })
+  expect(await owner(deliveryApi.cancelDeliveryOrder, { hdOrderId: id })).toMatchObject({ code: 0 })
+
+  await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[1].name, weight: 1 })
+  const { wxOrderId } = (await owner(expressApi.expressDetail, { orderId: id })).data
+  await owner(intraCityApi.mockNotify, { orderStatus: 70000, wxOrderId })
+  expect(orderOf(id)).toMatchObject({ status: 4, sendStatus: 5 })
+})

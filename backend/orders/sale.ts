@@ -1,0 +1,215 @@
+import { notPaidTime, OrderStatus, PayWay, SendType, type PriceDifference } from '../../src/records/order'
+import type { Staff } from '../../src/records/shop'
+import { day } from '../../src/utils/date'
+import { yuan } from '../../src/utils/money'
+import {
+  amountOf,
+  customerOf,
+  customersOrder,
+  deliveryOf,
+  feeOf,
+  freightOf,
+  isCustomersOwn,
+  payingBy,
+  redPacketOf,
+  sendTypeOf,
+} from './bill'
+import { checkStock, linesTotal, priceDifferences, readLines, stemsOn, type BillLines } from './billLines'
+import { refuse } from '../on'
+import { payFromBalance, putOnAccount, settlePayment } from './payment'
+import { callRunner } from './runners'
+import { newId, shopById, stored, type HeldOrder, type ShopBooks } from '../shop'
+import { notify } from '../phone/sockets'
+import { findMaterial, moveGoods, moveStems, type Cause } from '../stock/stock'
+import { now, nowText } from '../time'
+
+/** An unpaid order waits so long for its money. */
+const patience = 24 * 3600
+
+/** Tells the workroom to make what was ordered. */
+export function makeTask(shop: ShopBooks, order: HeldOrder, flowerNum = '') {
+  const line = order.goodsInfoList[0] ?? order.itemInfoList[0]
+  shop.tasks.push({
+    id: newId(),
+    sn: String(shop.tasks.length + 1),
+    name: line?.name ?? '花束',
+    catId: shop.goods.find(({ id }) => id === order.goodsInfoList[0]?.goodsId)?.classId ?? 0,
+    cover: line?.smallCover ?? '',
+    num: line?.num ?? 1,
+    flowerNum,
+    remark: order.remark,
+    status: 0,
+    orderId: order.id,
+    addTime: order.addTime,
+    finishStaffName: '',
+  })
+  order.hasWork = 1
+}
+
+/** Takes what an order holds out of the stock, or puts it back with `sign` 1. */
+export function moveLines(shop: ShopBooks, lines: BillLines, sign: 1 | -1, cause: Cause) {
+  for (const line of lines.itemInfoList) {
+    const material = findMaterial(shop, line.itemId)
+    moveStems(shop, material, sign * stemsOn(material, line), cause)
+    if (!line.unitType) material.actualSold -= sign * line.num
+  }
+  for (const { goodsId, num } of lines.goodsInfoList) {
+    const goods = shop.goods.find(({ id }) => id === goodsId)
+    if (!goods) continue
+    moveGoods(shop, goods, sign * num, cause)
+    goods.actualSold -= sign * num
+  }
+}
+
+/** The order behind each request that has a name, so that a second try after a lost reply makes no second order. */
+const requests = stored('orderRequests', (): Record<string, number> => ({}))
+
+export function requestedOrder(shop: ShopBooks, requestId = ''): HeldOrder | undefined {
+  const known = requests(shop)[requestId]
+  return known === undefined ? undefined : shop.orders.find(({ id }) => id === known)
+}
+
+/**
+ * Books a bill: checks all of it first, then moves stock, money and customer accounts together. Gives back the prices
+ * in question instead of an order when the bill has prices of its own that nobody has agreed to yet.
+ */
+export function createOrder(
+  from: ShopBooks,
+  staff: Staff,
+  sent: any,
+): { order: HeldOrder; diff?: undefined } | { diff: PriceDifference[]; order?: undefined } {
+  // People order from whichever shop they have opened; the shop's own bills are always its own.
+  const shop = (isCustomersOwn(sent) && shopById(Number(sent.shopId))) || from
+  const known = requestedOrder(shop, sent.requestId)
+  if (known) return { order: known }
+  const bill = isCustomersOwn(sent) ? customersOrder(sent) : sent
+  const lines = readLines(shop, bill)
+  const direct = Number(bill.zjGathering) === 1
+  if (!direct && !lines.goodsInfoList.length && !lines.itemInfoList.length) refuse('请选择花材')
+
+  if (bill.dealPrice !== undefined && Number(bill.dealPrice) === 0) {
+    const diff = priceDifferences(shop, lines)
+    if (diff.length) return { diff }
+  }
+
+  const goodsPrice = direct ? amountOf(bill.lsGoodsPrice ?? bill.modifyPrice) : linesTotal(lines)
+  const sendType = sendTypeOf(bill)
+  const sendCost = sendType === SendType.runner ? freightOf(shop, bill, lines, goodsPrice) : feeOf(bill.sendCost)
+  const askedFee = feeOf(bill.packingFee)
+  const full = yuan(goodsPrice + sendCost + askedFee)
+
+  // Bookings are for flowers that are yet to come.
+  if (!Number(bill.book)) checkStock(shop, lines)
+  const hasPay = payingBy(bill)
+  const customer = customerOf(shop, bill)
+  const packet = redPacketOf(shop, bill, customer, full)
+  const due = Math.max(0, yuan(full - (packet?.amount ?? 0)))
+  const orderPrice = amountOf(bill.modifyPrice ?? due)
+  if ((hasPay === 2 || hasPay === 4) && !customer) refuse('请先选择客户')
+  if (hasPay === 4 && customer!.balance < orderPrice) refuse('客户余额不足')
+  const cash = Math.min(orderPrice, feeOf(bill.cash))
+
+  const addTime = nowText()
+  const today = day(now())
+  const id = newId()
+  const biller = shop.staff.find((row) => row.id === Number(bill.getStaffId)) ?? staff
+  const order: HeldOrder = {
+    id,
+    orderSn: addTime.replace(/\D/g, '') + String(id % 10_000).padStart(4, '0'),
+    sendNum: String(shop.orders.filter((row) => row.addTime.startsWith(today)).length + 1),
+    customId: customer?.id ?? 0,
+    customName: customer?.name ?? String(bill.bookName || bill.receiveUserName || '散客'),
+    customMobile: customer?.mobile ?? String(bill.bookMobile ?? ''),
+    customAddress: customer?.fullAddress ?? '',
+    fromType: isCustomersOwn(bill) ? 2 : Number(bill.fromType) || 1,
+    thirdSn: '',
+    groupBuyId: 0,
+    groupBuyStatus: 0,
+    deliveryId: '',
+    hbId: packet?.id ?? 0,
+    hbAmount: packet?.amount ?? 0,
+    orderSettleList: [],
+
+    status: OrderStatus.waitPay,
+    payStatus: 0,
+    onlinePay: 1,
+    payWay: Number(bill.payWay) || 0,
+    sendType,
+    sendStatus: -4,
+    hasWork: 0,
+    refundLog: 0,
+    ...deliveryOf(bill, customer),
+    remark: String(bill.remark ?? ''),
+
+    goodsPrice,
+    orderPrice,
+    realPrice: orderPrice,
+    actPrice: yuan(orderPrice - cash) || orderPrice,
+    tkPrice: 0,
+    nextDayTkPrice: 0,
+    sendCost,
+    serviceFee: 0,
+    labourCost: 0,
+    // What is asked beyond the goods and the freight pays for the work of packing.
+    packingFee: yuan(askedFee + Math.max(0, orderPrice - due)),
+    discountAmount: Math.max(0, yuan(due - orderPrice)),
+    remainDebtPrice: 0,
+    cash,
+    mainPay: yuan(orderPrice - cash),
+
+    addTime,
+    payTime: notPaidTime,
+    outTime: '',
+    deadline: Math.floor(now().getTime() / 1000) + patience,
+    adminId: staff.id,
+    adminName: staff.name,
+    getStaffId: biller.id,
+    getStaffName: biller.name,
+    ...lines,
+    salt: crypto.randomUUID().replaceAll('-', ''),
+    getGoods: Number(bill.getGoods) || 0,
+  }
+
+  shop.orders.push(order)
+  if (bill.requestId) requests(shop)[bill.requestId] = id
+  moveLines(shop, order, -1, { event: '销售出库', staffName: staff.name, orderId: id })
+  if (packet) Object.assign(packet, { status: 1, orderId: id })
+  if (Number(bill.needWork) === 1) makeTask(shop, order, String(bill.flowerNum ?? ''))
+  if (isCustomersOwn(bill)) notify(shop.id, { type: 'new_order', orderId: id })
+
+  if (hasPay === 1 || (hasPay === 0 && cash === orderPrice)) {
+    settlePayment(shop, order, { payWay: hasPay === 1 ? order.payWay : PayWay.cash, staffName: staff.name })
+  }
+  if (hasPay === 2) putOnAccount(shop, order, staff.name)
+  if (hasPay === 4) payFromBalance(shop, order, staff.name)
+  if (Number(bill.callErrand) === 1 && sendType === SendType.runner && order.payStatus === 1) {
+    callRunner(order, String(bill.deliveryPlatform || 'dada'))
+  }
+  return { order }
+}
+
+/** Replaces an unpaid order's flower materials. What it held before keeps the price that was agreed on. */
+export function replaceItems(shop: ShopBooks, order: HeldOrder, product: unknown, staffName: string) {
+  if (order.status !== OrderStatus.waitPay) refuse('订单已付款，不能改花材')
+  const before = order.itemInfoList
+  const { itemInfoList } = readLines(shop, { orderType: 2, product })
+  if (!itemInfoList.length) refuse('请选择花材')
+  checkStock(shop, { goodsInfoList: [], itemInfoList }, before)
+  for (const line of itemInfoList) {
+    const agreed = before.find(({ itemId, unitType }) => itemId === line.itemId && unitType === line.unitType)
+    if (!agreed) continue
+    Object.assign(line, { unitPrice: agreed.unitPrice, price: yuan(agreed.unitPrice * line.num) })
+    // With the colours that were picked for just so many.
+    if (agreed.num === line.num) line.name = agreed.name
+  }
+  const cause: Cause = { event: '修改订单', staffName, orderId: order.id }
+  moveLines(shop, { goodsInfoList: [], itemInfoList: before }, 1, cause)
+  moveLines(shop, { goodsInfoList: [], itemInfoList }, -1, cause)
+
+  const goodsPrice = linesTotal({ goodsInfoList: order.goodsInfoList, itemInfoList })
+  const orderPrice = Math.max(0.01, yuan(order.orderPrice + goodsPrice - order.goodsPrice))
+  const cash = Math.min(order.cash, orderPrice)
+  const mainPay = yuan(orderPrice - cash)
+  const actPrice = mainPay || orderPrice
+  Object.assign(order, { itemInfoList, goodsPrice, orderPrice, realPrice: orderPrice, cash, mainPay, actPrice })
+}

@@ -1,0 +1,72 @@
+import { createHash, randomBytes, randomInt } from 'node:crypto'
+import { refuse, type Caller } from '../on'
+import { shopById, state, type Account, type ShopBooks } from '../shop'
+import { nowText } from '../time'
+
+const tokenKey = (token: string) => createHash('sha256').update(token).digest('hex')
+
+export const accountByMobile = (mobile: string): Account | undefined =>
+  state.accounts.find((account) => account.mobile === mobile)
+
+/** The shops where somebody works, in the order in which they were opened. */
+export const shopsOf = (account: Account): ShopBooks[] =>
+  state.shops.filter((shop) => shop.staff.some((staff) => staff.adminId === account.id && staff.status === 1))
+
+export function openSession(account: Account, deviceId = ''): string {
+  const shops = shopsOf(account)
+  if (shops.length && !shops.some((shop) => shop.id === account.currentShopId)) account.currentShopId = shops[0]!.id
+  const token = randomBytes(24).toString('base64url')
+  state.sessions[tokenKey(token)] = {
+    accountId: account.id,
+    shopId: account.currentShopId,
+    deviceId,
+    since: nowText(),
+  }
+  return token
+}
+
+export function closeSession(token: string) {
+  delete state.sessions[tokenKey(token)]
+}
+
+/** Ends every login of an account but the given one, after its password has changed. */
+export function closeOtherSessions(account: Account, token: string) {
+  const kept = tokenKey(token)
+  for (const [key, session] of Object.entries(state.sessions)) {
+    if (session.accountId === account.id && key !== kept) delete state.sessions[key]
+  }
+}
+
+/** Who a token belongs to; nothing for one that is unknown, has ended, or whose owner no longer works there. */
+export function findCaller(token: string): Omit<Caller, 'origin' | 'files'> | undefined {
+  const session = token ? state.sessions[tokenKey(token)] : undefined
+  const account = state.accounts.find(({ id }) => id === session?.accountId)
+  const shop = session && shopById(session.shopId)
+  const staff = shop?.staff.find(({ adminId, status }) => adminId === account?.id && status === 1)
+  return account && shop && staff && { token, account, shop, staff }
+}
+
+/** The login goes on in another of the account's shops. */
+export function moveSession(token: string, account: Account, shopId: number) {
+  if (!shopsOf(account).some((shop) => shop.id === shopId)) refuse('您不在这家店')
+  state.sessions[tokenKey(token)]!.shopId = shopId
+  account.currentShopId = shopId
+}
+
+const codeLife = 5 * 60_000
+const codeTries = 5
+
+/** A code for a phone; there is no real SMS here, so the console shows it. */
+export function sendSmsCode(mobile: string) {
+  const code = String(randomInt(1_000_000)).padStart(6, '0')
+  state.smsCodes = state.smsCodes.filter((sent) => sent.mobile !== mobile && sent.until > Date.now())
+  state.smsCodes.push({ mobile, code, until: Date.now() + codeLife, tries: 0 })
+  console.log(`SMS code for ${mobile}: ${code}`)
+}
+
+export function takeSmsCode(mobile: string, code: string) {
+  const sent = state.smsCodes.find((row) => row.mobile === mobile)
+  if (!sent || sent.until < Date.now() || ++sent.tries > codeTries) return refuse('验证码已过期，请重新获取')
+  if (sent.code !== code.trim()) return refuse('验证码错误')
+  state.smsCodes = state.smsCodes.filter((row) => row !== sent)
+}

@@ -1,0 +1,51 @@
+// @vitest-environment node
+import { EventEmitter } from 'node:events'
+import { beforeEach, expect, it } from 'vitest'
+import { adminApi } from '../../src/api/admin'
+import { cashierApi } from '../../src/api/cashier'
+import { merchantApi } from '../../src/api/merchant'
+import { askPayment, onPaid } from '../areas/cashier'
+import { state } from '../shop'
+import { notify, socketFor } from './sockets'
+import { call, openShops, signIn } from '../testing'
+
+beforeEach(openShops)
+
+/** An app that has opened the channel. */
+function connect() {
+  const heard: any[] = []
+  const socket = Object.assign(new EventEmitter(), { send: (text: string) => heard.push(JSON.parse(text)) })
+  const request = { url: '/push' } as any
+  socketFor(request)!(socket as any, request)
+  return { socket, heard, clientId: heard.shift().client_id as string }
+}
+
+it('announces what happens in a shop to the people signed in there, and to nobody else', async () => {
+  const [owner, buyer] = [await signIn(), await signIn('13800000003')]
+  const [own, others, guest] = [connect(), connect(), connect()]
+  await owner(merchantApi.initSocket, { clientId: own.clientId })
+  await buyer(merchantApi.initSocket, { clientId: others.clientId })
+  expect(await call(merchantApi.initSocket, { clientId: guest.clientId }, 'made-up')).toMatchObject({ code: 2 })
+
+  notify(1, { type: 'money', amount: 5, orderId: 1 })
+  notify(1, { type: 'new_order', orderId: 2 })
+  await owner(adminApi.clearLogin)
+  notify(1, { type: 'new_order', orderId: 3 })
+  expect(own.heard).toEqual([
+    { type: 'money', url: '/audio/money.wav' },
+    { type: 'new_order', url: '/audio/new-order.wav' },
+  ])
+  expect([others.heard, guest.heard]).toEqual([[], []])
+})
+
+it('books a test payment once', async () => {
+  const shop = state.shops[0]!
+  const booked: number[] = []
+  onPaid('test', (_, { recordId, amount }) => booked.push(recordId, amount))
+  const order = { kind: 'test', recordId: 7, title: '充值', amount: 100 }
+  const { testPayment } = askPayment({ shop, origin: 'http://shop' }, order)
+  expect(await call(cashierApi.payTest, { id: 'guess' })).toMatchObject({ code: 0 })
+  expect(await call(cashierApi.payTest, { id: testPayment.id })).toMatchObject({ code: 1 })
+  expect(await call(cashierApi.payTest, { id: testPayment.id })).toMatchObject({ code: 0 })
+  expect(booked).toEqual([7, 100])
+})
