@@ -1,4 +1,4 @@
-import { get, post } from './endpoint'
+import { changeByGet, get, post } from './endpoint'
 
 export const adApi = {
   getList: get('/ad/list'),
@@ -6,7 +6,7 @@ export const adApi = {
   add: post('/ad/add'),
   click: get('/ad/click'),
   update: post('/ad/update'),
-  del: get('/ad/delete'),
-  sort: get('/ad/sort'),
-  updateStatus: get('/ad/update-status'),
+  del: changeByGet('/ad/delete'),
+  sort: changeByGet('/ad/sort'),
+  updateStatus: changeByGet('/ad/update-status'),
 }

@@ -1,8 +1,8 @@
-import { get, post } from './endpoint'
+import { changeByGet, get, post } from './endpoint'
 
 export const addressApi = {
   getDetail: get('/address/detail'),
-  delAddress: get('/address/del'),
+  delAddress: changeByGet('/address/del'),
   getAddressList: get('/address/list'),
   addAddress: post('/address/add'),
   updateAddress: post('/address/update'),

@@ -1,11 +1,11 @@
 import type { Region } from '../records/place'
-import { get, post } from './endpoint'
+import { changeByGet, get, post } from './endpoint'
 
 export const applyApi = {
   applyInviteGhsPoster: get<string | number>('/apply/invite-ghs-poster', { params: (name) => ({ name }) }),
   applyInviteHdPoster: get<string | number>('/apply/invite-hd-poster', { params: (name) => ({ name }) }),
   getAuthCode: get('/apply/get-auth-code'),
-  openPfFn: get('/apply/open-pf'),
+  openPfFn: changeByGet('/apply/open-pf'),
 }
 
 export const applyApi3 = {
@@ -16,14 +16,14 @@ export const applyApi3 = {
 
 export const applyApi2 = {
   getMealDet: get('/set-meal/get-detail'),
-  renewWxPay: get('/renew/wx-pay'),
+  renewWxPay: changeByGet('/renew/wx-pay'),
   applyStatus: get('/apply/apply-status'),
   applyRegister: post('/apply/register'),
   renewCreate: post('/renew/create'),
   getRegisterFeePreview: get('/apply/register-fee-preview'),
   getRegisterInviteContext: get('/apply/register-invite-context'),
   saveRegisterInvite: post('/apply/save-register-invite'),
-  sendSmsW: get('/inform-user/send-sms'),
+  sendSmsW: changeByGet('/inform-user/send-sms'),
   regionTree: get<void, { tree: Region[] }>('/region/tree'),
   accountDet: get('/merchant/login-account'),
   getAuthUrl: get('/wx-open/get-auth-url'),

@@ -1,5 +1,5 @@
 import type { Login } from '../records/shop'
-import { get, post } from './endpoint'
+import { changeByGet, get, post, readByPost } from './endpoint'
 
 /** What the carrier's one-click login gives for the phone's own number. */
 export interface CarrierPass {
@@ -13,11 +13,11 @@ export interface Agreement {
 }
 
 export const authApi = {
-  phoneLogin: get<CarrierPass & { deviceId: string }, Login>('/auth/phone-login'),
+  phoneLogin: changeByGet<CarrierPass & { deviceId: string }, Login>('/auth/phone-login'),
   wxMobileLogin: post('/auth/wx-mobile-login'),
   getApkVersion: get<void, { version: number; updateText?: string; mustUpdate?: number }>('/auth/get-apk-version'),
-  getMobile: post('/auth/get-mobile'),
-  getNickname: post('/auth/get-nickname'),
+  getMobile: readByPost('/auth/get-mobile'),
+  getNickname: readByPost('/auth/get-nickname'),
   getRegisterAgreement: get<void, Agreement>('/auth/register'),
   getPrivacyAgreement: get<void, Agreement>('/auth/privacy'),
 }

@@ -1,11 +1,11 @@
-import { get, post } from './endpoint'
+import { changeByGet, get, post } from './endpoint'
 
 export const bookItemCustomApi = {
   batchGoOnFn: post('/book-item-custom/batch-go-on'),
-  goOffFn: get('/book-item-custom/go-off'),
-  goOnFn: get('/book-item-custom/go-on'),
-  toBoxFn: get('/book-item-custom/to-box'),
-  cancelBoxFn: get('/book-item-custom/cancel-box'),
+  goOffFn: changeByGet('/book-item-custom/go-off'),
+  goOnFn: changeByGet('/book-item-custom/go-on'),
+  toBoxFn: changeByGet('/book-item-custom/to-box'),
+  cancelBoxFn: changeByGet('/book-item-custom/cancel-box'),
   getCombineFn: get('/book-io/get-combine'),
   getIoList: get('/book-io/get-io-list'),
   getGlobalBookChangeList: get('/book-change-global/list'),
@@ -26,6 +26,6 @@ export const bookItemCustomApi = {
   getJdBookList: get('/book/jd-list'),
   getBookList: get('/book/list'),
   getBookDetail: get('/book/detail'),
-  closeBook: get('/book/close-book'),
-  changeBook: get('/book/change-book'),
+  closeBook: changeByGet('/book/close-book'),
+  changeBook: changeByGet('/book/change-book'),
 }

@@ -1,7 +1,7 @@
-import { get, post } from './endpoint'
+import { changeByGet, get, post } from './endpoint'
 
 export const cgRefundApi = {
-  cancelRefund: get('/cg-refund/cancel-refund'),
+  cancelRefund: changeByGet('/cg-refund/cancel-refund'),
   createRefund: post('/cg-refund/create-refund'),
   refundDetail: get('/refund/detail'),
   cgRefundList: get('/cg-refund/list'),

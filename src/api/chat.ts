@@ -1,9 +1,9 @@
-import { post } from './endpoint'
+import { post, readByPost } from './endpoint'
 
 export const chatApi = {
-  getLatestUsers: post('/chat/latest-users'),
-  getChatHistory: post('/chat/chat-history'),
-  unReadMsgCount: post<void, { msg_count: number }>('/chat/un-read-msg-count'),
+  getLatestUsers: readByPost('/chat/latest-users'),
+  getChatHistory: readByPost('/chat/chat-history'),
+  unReadMsgCount: readByPost<void, { msg_count: number }>('/chat/un-read-msg-count'),
   createQuotedPrice: post('/chat/create-quoted-price'),
-  getQuotedPrice: post('/chat/get-quoted-price'),
+  getQuotedPrice: readByPost('/chat/get-quoted-price'),
 }

@@ -1,4 +1,4 @@
-import { get } from './endpoint'
+import { changeByGet, get } from './endpoint'
 
 export const clearApi = {
   getAliPayClearCode: get('/clear/get-ali-pay-clear-code'),
@@ -6,7 +6,7 @@ export const clearApi = {
   getWxShippingInfo: get('/clear/wx-shipping-info'),
   getClearList: get('/clear/list'),
   detail: get('/clear/detail'),
-  cancel: get('/clear/cancel'),
-  confirmClear: get('/order-clear/confirm-clear'),
+  cancel: changeByGet('/clear/cancel'),
+  confirmClear: changeByGet('/order-clear/confirm-clear'),
   hasWxPay: get('/clear/has-wx-pay'),
 }

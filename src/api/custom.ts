@@ -1,6 +1,6 @@
 import type { Code } from '../records/codes'
 import type { Customer } from '../records/customer'
-import { get, post } from './endpoint'
+import { changeByGet, get, post } from './endpoint'
 
 export const customApi2 = {
   showTotalBalance: get('/custom/show-total-balance'),
@@ -8,18 +8,18 @@ export const customApi2 = {
   getBalanceChangeList: get('/balance-change/list'),
   getBalancePayChangeList: get('/balance-pay-change/list'),
   getBalanceGiveChangeList: get('/balance-give-change/list'),
-  changeMemberLevel: get('/custom/change-level'),
+  changeMemberLevel: changeByGet('/custom/change-level'),
   batchAddCumtom: post('/custom/batch-add-custom'),
-  changeName: get('/custom/change-name'),
+  changeName: changeByGet('/custom/change-name'),
   modifyAddress: post('/custom/modify-address'),
   debtRecordList: get('/custom-debt-record/list'),
-  modifyBirthday: get('/custom/modify-birthday'),
+  modifyBirthday: changeByGet('/custom/modify-birthday'),
   getVisit: get('/custom/get-visit'),
   getGatheringMiniCode: get('/custom/get-gathering-mini-code'),
   updateBuyAmount: post('/custom/update-buy-amount'),
   changeVip: post('/custom/change-vip'),
-  toChangeHome: get('/custom/change-home'),
-  modifyHomeParams: get('/custom/modify-home-amount'),
+  toChangeHome: changeByGet('/custom/change-home'),
+  modifyHomeParams: changeByGet('/custom/modify-home-amount'),
 }
 
 export const customApi = {

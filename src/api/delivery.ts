@@ -2,27 +2,27 @@ import type { DeliveryPlatform } from '../records/deliveryMethod'
 import type { Code } from '../records/codes'
 import type { CancelReason } from '../records/order'
 import type { Quote } from '../records/quote'
-import { get, post } from './endpoint'
+import { changeByGet, get, post, readByPost } from './endpoint'
 
 /** The runner order of one of the shop's orders. */
 type RunnerOrder = { hdOrderId: Code; platform: string }
 
 export const deliveryApi = {
   getPlatformList: get<void, { platformList: DeliveryPlatform[] }>('/delivery/list', { params: () => ({}) }),
-  cancelAuth: get('/delivery/cancel-auth'),
+  cancelAuth: changeByGet('/delivery/cancel-auth'),
   getAuthUrl: get<string | number>('/delivery/get-auth-url', {
     url: (platformId) => `/delivery/get-auth-url?platformId=${platformId}`,
     params: () => ({}),
   }),
-  allDeliveryQuotes: post('/delivery/all-delivery-quotes'),
-  hdAllDeliveryQuotes: post('/delivery/hd-all-delivery-quotes'),
-  quickOrderAllDeliveryQuotes: post<Record<string, Code>, { deliveryList?: Quote[] } | undefined>(
+  allDeliveryQuotes: readByPost('/delivery/all-delivery-quotes'),
+  hdAllDeliveryQuotes: readByPost('/delivery/hd-all-delivery-quotes'),
+  quickOrderAllDeliveryQuotes: readByPost<Record<string, Code>, { deliveryList?: Quote[] } | undefined>(
     '/delivery/quick-order-delivery-quotes',
   ),
-  address: post('/delivery/address'),
+  address: readByPost('/delivery/address'),
   createDeliveryOrder: post('/delivery/create-order'),
   cancelDeliveryOrder: post<RunnerOrder & { order_cancel_code?: number; order_cancel_reason: string }, void>(
     '/delivery/cancel-order',
   ),
-  getCancelReason: post<RunnerOrder, { reasonList: CancelReason[] } | undefined>('/delivery/cancel-reason'),
+  getCancelReason: readByPost<RunnerOrder, { reasonList: CancelReason[] } | undefined>('/delivery/cancel-reason'),
 }

@@ -19,6 +19,8 @@ export interface CallConfig {
   hideError?: boolean
   /** Blocks touches with a loading mask while the call runs. */
   loading?: boolean
+  /** The call only asks: lists need not look again after it. */
+  reads?: boolean
 }
 
 export type Params = Record<string, any>
@@ -50,18 +52,24 @@ export function installClient(installed: Client) {
   client = installed
 }
 
-function endpoint<P, R>(verb: 'GET' | 'POST', path: string, departure: Departure<P>): Endpoint<P, R> {
+function endpoint<P, R>(verb: 'GET' | 'POST', reads: boolean, path: string, departure: Departure<P>): Endpoint<P, R> {
   const call = (argument?: P, config?: CallConfig) => {
     if (!client) throw new Error('no request client installed')
     const params = departure.params ? departure.params(argument as P) : (argument as Params | undefined)
     const url = departure.url ? departure.url(argument as P) : path
-    return client[verb === 'GET' ? 'get' : 'post'](url, params ?? {}, { ...departure.config, ...config })
+    return client[verb === 'GET' ? 'get' : 'post'](url, params ?? {}, { reads, ...departure.config, ...config })
   }
   return Object.assign(call, { verb, path })
 }
 
-export const get = <P = any, R = any>(path: string, departure: Departure<P> = {}) =>
-  endpoint<P, R>('GET', path, departure)
+const word =
+  (verb: 'GET' | 'POST', reads: boolean) =>
+  <P = any, R = any>(path: string, departure: Departure<P> = {}) =>
+    endpoint<P, R>(verb, reads, path, departure)
 
-export const post = <P = any, R = any>(path: string, departure: Departure<P> = {}) =>
-  endpoint<P, R>('POST', path, departure)
+/** Leaves everything that lists and records show as it was. */
+export const get = word('GET', true)
+/** Changes something: pages that show it load again by themselves. */
+export const post = word('POST', false)
+export const changeByGet = word('GET', false)
+export const readByPost = word('POST', true)

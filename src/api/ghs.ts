@@ -1,5 +1,5 @@
 import type { Banner, Supplier } from '../records/supplier'
-import { get, post } from './endpoint'
+import { changeByGet, get, post } from './endpoint'
 
 export const ghsApi = {
   calcCustomPtFee: get('/ghs/calc-custom-pt-fee'),
@@ -7,7 +7,7 @@ export const ghsApi = {
   getGhsData: get('/ghs/get-ghs-data'),
   getWlList: get('/ghs/get-wl-list'),
   addGhsFn: post('/ghs/add-ghs'),
-  changeDelStatus: get<{ delStatus: number; ghsId: number }, void>('/ghs/change-del-status'),
+  changeDelStatus: changeByGet<{ delStatus: number; ghsId: number }, void>('/ghs/change-del-status'),
   getGhsWl: get('/ghs/get-all-wl'),
   hasClassRemind: get('/ghs/has-class-remind'),
   getClassRemind: get('/ghs/get-class-remind'),
@@ -17,7 +17,7 @@ export const ghsApi = {
   ghsInfo: get('/ghs/info'),
   getCustomLevel: get('/ghs/get-custom-level'),
   visitMall: get('/ghs/visit-mall'),
-  bcGhs: get('/ghs/bc-ghs'),
+  bcGhs: changeByGet('/ghs/bc-ghs'),
   debtChangeList: get('/ghs-debt-change/list'),
   balanceChangeList: get('/ghs-balance-change/list'),
   getRechargeList: get('/ghs-recharge/list'),

@@ -1,5 +1,5 @@
 import type { Goods, GoodsQuery } from '../records/goods'
-import { get, type Paged, post } from './endpoint'
+import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const goodsApi = {
   addKind: post('/kind/add'),
@@ -14,13 +14,13 @@ export const goodsApi = {
   getListB: get('/goods/list'),
   getGoodsDetail: get('/goods/detail'),
   addGoodsData: post('/goods/add'),
-  delB: get('/goods/delete'),
+  delB: changeByGet('/goods/delete'),
   updateGoodsData: post('/goods/update'),
-  changeStatusB: get('/goods/change-status'),
+  changeStatusB: changeByGet('/goods/change-status'),
   shortUrlB: get('/goods/short-url'),
   sendShortUrlB: get('/goods/send-short-url'),
   usageListB: get('/usage/list'),
-  freightSet: get('/merchant/freight-setting'),
+  freightSet: changeByGet('/merchant/freight-setting'),
   getRise: get('/goods/setting'),
   updateRise: post('/goods/update-rise'),
   saveItemGroup: post('/goods/save-item-group'),
@@ -33,11 +33,11 @@ export const goodsApi = {
   categoryDetB: get('/category/detail'),
   categoryAddB: post('/category/add'),
   categoryUpdateB: post('/category/update'),
-  categoryDelB: get('/category/delete'),
-  categoryStatusB: get('/category/change-status'),
+  categoryDelB: changeByGet('/category/delete'),
+  categoryStatusB: changeByGet('/category/change-status'),
   createSn: get('/goods/create-sn'),
   useCaseList: get('/use-case/list'),
   useCaseAdd: post('/use-case/add'),
   useCaseUpdate: post('/use-case/update'),
-  useCaseDelete: get('/use-case/delete'),
+  useCaseDelete: changeByGet('/use-case/delete'),
 }

@@ -1,16 +1,16 @@
-import { get, post } from './endpoint'
+import { changeByGet, get, post, readByPost } from './endpoint'
 
 export const intraCityApi = {
   dadaInfo: get('/shop-express/dada-info'),
-  updateDada: get('/shop-express/update-dada'),
+  updateDada: changeByGet('/shop-express/update-dada'),
   createStore: post('/intra-city/create-store'),
   updateStore: post('/intra-city/update-store'),
-  getStore: post('/intra-city/store'),
+  getStore: readByPost('/intra-city/store'),
   rechargeStore: post('/intra-city/store-charge'),
-  getStoreBalance: post('/intra-city/store-balance'),
-  getStoreFee: post('/intra-city/store-fee'),
+  getStoreBalance: readByPost('/intra-city/store-balance'),
+  getStoreFee: readByPost('/intra-city/store-fee'),
   createExpressOrder: post('/intra-city/create-order'),
   cancelExpressOrder: post('/intra-city/cancel-order'),
-  getExpressOrder: post('/intra-city/get-order'),
+  getExpressOrder: readByPost('/intra-city/get-order'),
   mockNotify: post<{ orderStatus: number; wxOrderId: string }, void>('/intra-city/mock-notify'),
 }

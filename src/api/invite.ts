@@ -1,4 +1,4 @@
-import { get, post } from './endpoint'
+import { changeByGet, get, post } from './endpoint'
 
 export const inviteApi = {
   appyleListApi: get('/apply/list'),
@@ -7,7 +7,7 @@ export const inviteApi = {
   getList: get('/invite/list'),
   getListB: get('/invite/list'),
   getDet: get('/invite/detail'),
-  give: get('/invite/give'),
+  give: changeByGet('/invite/give'),
   inviteAssetDet: get('/invite-asset/detail'),
   inviteAssetUpdate: post('/invite-asset/update'),
 }

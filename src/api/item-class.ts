@@ -1,5 +1,5 @@
 import type { MaterialClass } from '../records/material'
-import { get, post } from './endpoint'
+import { changeByGet, get, post } from './endpoint'
 
 interface ClassMenu {
   class: MaterialClass[]
@@ -14,5 +14,5 @@ export const itemClassApi = {
   updateClass: post('/item-class/update'),
   getAllItemClass: get<void, MaterialClass[]>('/item-class/all'),
   getMenu: get<void, ClassMenu>('/item-class/get-menu'),
-  delClass: get('/item-class/delete'),
+  delClass: changeByGet('/item-class/delete'),
 }

@@ -1,5 +1,5 @@
 import type { CatalogueQuery, Material } from '../records/material'
-import { get, type Paged, post } from './endpoint'
+import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const itemApi = {
   getPriceChangeList: get('/price-change/list'),
@@ -7,13 +7,13 @@ export const itemApi = {
   getItemList: get<CatalogueQuery, Paged<Material>>('/item/get-item-list'),
   getCostChangeList: get('/cost-change/list'),
   getPoster: get('/item/get-poster'),
-  changeFrontHide: get('/item/change-front-hide'),
-  changeVirtualStock: get('/item/change-virtual-stock'),
-  clearLimitBuy: get('/item/clear-limit-buy'),
-  clearOneLimitBuy: get('/item/clear-one-limit-buy'),
+  changeFrontHide: changeByGet('/item/change-front-hide'),
+  changeVirtualStock: changeByGet('/item/change-virtual-stock'),
+  clearLimitBuy: changeByGet('/item/clear-limit-buy'),
+  clearOneLimitBuy: changeByGet('/item/clear-one-limit-buy'),
   hasLimitBuyCustomList: get('/item/has-limit-buy-custom-list'),
-  updateItemRemark: get('/item/update-item-remark'),
-  clearItemRemark: get('/item/clear-item-remark'),
+  updateItemRemark: changeByGet('/item/update-item-remark'),
+  clearItemRemark: changeByGet('/item/clear-item-remark'),
   modifyRatio: post('/item/modify-ratio'),
   modifyWeight: post('/item/modify-weight'),
   modifyUnit: post('/item/modify-unit'),
@@ -25,11 +25,11 @@ export const itemApi = {
 export const itemApi2 = {
   getPlatformFlowerListApi: get('/item/platform-item'),
   getFlowerListApi: get('/item/list'),
-  deleteFlowerApi: get<string | number>('/item/delete', { params: (id) => ({ id }) }),
+  deleteFlowerApi: changeByGet<string | number>('/item/delete', { params: (id) => ({ id }) }),
   updateFlowerApi: post('/item/update'),
   addFlowerApi: post('/item/add'),
   getFlowerCategoryListApi: get('/item-class/list'),
-  deleteFlowerCategoryApi: get<string | number>('/item-class/delete', { params: (id) => ({ id }) }),
+  deleteFlowerCategoryApi: changeByGet<string | number>('/item-class/delete', { params: (id) => ({ id }) }),
   updateFlowerCategoryApi: post('/item-class/update'),
   addFlowerCategoryApi: post('/item-class/add'),
 }

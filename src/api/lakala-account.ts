@@ -1,4 +1,4 @@
-import { get, post } from './endpoint'
+import { get, post, readByPost } from './endpoint'
 
 export const lakalaAccountApi = {
   accountList: get('/lakala-account/list'),
@@ -8,7 +8,7 @@ export const lakalaAccountApi = {
   deleteDraft: post('/lakala-account/delete-draft'),
   uploadFile: post('/lakala-account/upload-file'),
   ocrResult: get('/lakala-account/ocr-result'),
-  aliyunOcr: post('/lakala-account/aliyun-ocr'),
+  aliyunOcr: readByPost('/lakala-account/aliyun-ocr'),
   getOption: get('/lakala-account/option'),
   applyContract: post('/lakala-account/apply-contract'),
   contractStatus: get('/lakala-account/contract-status'),

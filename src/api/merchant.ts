@@ -2,7 +2,7 @@ import { storage } from '../platform/storage'
 import type { PictureForm, StoredPicture } from '../records/picture'
 import type { PlaceEntry } from '../records/place'
 import type { Login, Shop } from '../records/shop'
-import { get, post } from './endpoint'
+import { changeByGet, get, post, readByPost } from './endpoint'
 
 export const merchantApi = {
   getOptions: get('/option/get-options'),
@@ -14,9 +14,9 @@ export const merchantApi = {
   commonUrl: get('/merchant/common-url'),
   getFestList: get('/fest/list'),
   getShop: get('/shop/detail'),
-  sendSms: get('/inform-user/send-sms'),
+  sendSms: changeByGet('/inform-user/send-sms'),
   suggestion: get<{ region: string; keyword: string }, { tips?: PlaceEntry[] } | undefined>('/map/suggestion'),
-  wxShare: post('/wx-share/get-params'),
+  wxShare: readByPost('/wx-share/get-params'),
   shopAll: get<Record<string, unknown>, Shop[]>('/shop/all'),
   toggleShop: post('/shop/toggle-shop'),
   initSocket: post<string>('/ws/bind', {
@@ -30,6 +30,6 @@ export const merchantApi = {
 }
 
 export const merchantApi2 = {
-  getList: post('/merchant/member-level'),
+  getList: readByPost('/merchant/member-level'),
   updateLevel: post('/merchant/member-level-update'),
 }

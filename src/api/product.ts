@@ -1,7 +1,7 @@
 import type { Code } from '../records/codes'
 import type { CatalogueQuery, Material, MaterialGroup } from '../records/material'
 import type { TrainingClass } from '../records/training'
-import { get, type Paged, post } from './endpoint'
+import { changeByGet, get, type Paged, post } from './endpoint'
 
 interface ProductQuery {
   /** A part of the name or its initials. */
@@ -28,16 +28,16 @@ export const productApi = {
   getPxClassDataApi: get<void, { list: TrainingClass[] }>('/px-class/list'),
   getGoodsDataApi: get('/goods/index'),
   pxClassDetail: get<{ id: Code }, TrainingClass>('/px-class/detail'),
-  pxClassUpdate: get('/px-class/update'),
-  pxClassAdd: get('/px-class/add'),
-  pxClassDel: get('/px-class/del'),
+  pxClassUpdate: changeByGet('/px-class/update'),
+  pxClassAdd: changeByGet('/px-class/add'),
+  pxClassDel: changeByGet('/px-class/del'),
   getGhsProductList: get('/product/ghs-item'),
   getGhsProductListV2: get('/product/ghs-item-v2'),
   getProductDetail: get<{ id: Code }, Material>('/product/detail'),
   batchChangePrice: post('/product/batch-change-price'),
   generatePriceTable: get('/product/generate-price-table'),
-  modifyPartAcceptItem: get('/product/modify-part-accept-item'),
-  cancelDiscountPrice: get('/product/cancel-discount'),
+  modifyPartAcceptItem: changeByGet('/product/modify-part-accept-item'),
+  cancelDiscountPrice: changeByGet('/product/cancel-discount'),
   cancelPreSell: post('/product/cancel-pre-sell'),
   cancelFullOffFn: post('/product/cancel-full-off'),
   modifyOnStockFn: post('/product/modify-on-stock'),

@@ -1,11 +1,11 @@
-import { get, post } from './endpoint'
+import { changeByGet, get, post, readByPost } from './endpoint'
 
 export const purchaseApi = {
   getShMethod: get('/sh-method/get-all-method'),
-  cancelOrder: get('/purchase/cancel'),
+  cancelOrder: changeByGet('/purchase/cancel'),
   getAliPayCode: get('/purchase/get-ali-pay-code'),
   saveCgPrice: post('/cg-item/save-cg-price'),
-  confirmTake: get('/purchase/confirm-take'),
+  confirmTake: changeByGet('/purchase/confirm-take'),
   getFullInfo: get('/purchase/get-full-info'),
   getCgItemInfo: get('/cg-item/get-cg-item-info'),
   getDetail: get('/purchase/detail'),
@@ -21,15 +21,15 @@ export const purchaseApi = {
   purchaseClearCreateOrder: post('/purchase-clear/create-order'),
   purchaseClearWxPay: post('/purchase-clear/wx-pay'),
   purchaseClearAliPay: post('/purchase-clear/ali-pay'),
-  purchaseBalancePay: get('/purchase/balance-pay'),
+  purchaseBalancePay: changeByGet('/purchase/balance-pay'),
   purchaseCustomBalancePay: post('/purchase/custom-balance-pay'),
-  purchaseDebtPay: get('/purchase/debt-pay'),
+  purchaseDebtPay: changeByGet('/purchase/debt-pay'),
   purchaseDetail: get('/purchase/detail'),
   purchaseAliPay: post('/purchase/ali-pay'),
   purchaseWxPay: post('/purchase/wx-pay'),
   freight: get('/purchase/freight'),
   createOrder: post('/purchase/create-order'),
   addVirtualCg: post('/purchase/add-virtual-cg'),
-  getLimitBuyInfo: post('/purchase/limit-buy-info'),
+  getLimitBuyInfo: readByPost('/purchase/limit-buy-info'),
   getCgItemList: get('/cg-item/list'),
 }

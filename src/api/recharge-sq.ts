@@ -1,6 +1,6 @@
 import type { Code } from '../records/codes'
 import type { CustomerCounts, CustomerDetail, CustomerQuery, CustomerRow } from '../records/customer'
-import { get, type Paged, post } from './endpoint'
+import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const rechargeSqApi = {
   getMemberChange: get('/member-change/list'),
@@ -16,7 +16,7 @@ export const rechargeSqApi = {
   getUserDet: get<{ id?: Code; userId?: Code }, Partial<CustomerDetail>>('/custom/detail'),
   getDet: get('/user/detail'),
   add: post('/custom/add'),
-  debt: get('/custom/debt'),
+  debt: changeByGet('/custom/debt'),
   upgrade: post('/user/upgrade'),
   resetPassword: post('/user/reset-password'),
   remarkAdd: post('/user/remark-add'),

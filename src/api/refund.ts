@@ -1,6 +1,6 @@
 import type { Code } from '../records/codes'
 import type { Refund } from '../records/refund'
-import { get, type Paged, post } from './endpoint'
+import { changeByGet, get, type Paged, post } from './endpoint'
 
 /** The after-sales of one order, or those that pass the filters; -1 lets any `status` and `sameDay` through. */
 interface RefundListQuery {
@@ -17,7 +17,7 @@ interface RefundListQuery {
 
 export const refundApi = {
   refundAmount: get('/refund/refund-amount'),
-  allRefund: get('/refund/all-refund'),
+  allRefund: changeByGet('/refund/all-refund'),
   refundDetail: get('/refund/detail'),
   refundList: get<RefundListQuery, Paged<Refund> & { totalRefundPrice: number }>('/refund/list'),
   passRefund: post('/refund/pass'),

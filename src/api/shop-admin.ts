@@ -1,10 +1,10 @@
 import type { Code } from '../records/codes'
 import type { Staff } from '../records/shop'
-import { get, type Paged, post } from './endpoint'
+import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const shopAdminApi = {
   closeRemindChange: post('/shop-admin/close-remind-change'),
-  setManager: get('/shop-admin/set-manager'),
+  setManager: changeByGet('/shop-admin/set-manager'),
   prepareBind: post('/shop-admin/prepare-bind'),
   getAllStaff: get<void, { list: Staff[] }>('/shop-admin/get-all-staff'),
   getStaffInfo: get('/shop-admin/get-staff-info'),
@@ -12,16 +12,16 @@ export const shopAdminApi = {
 }
 
 export const shopAdminApi2 = {
-  setManager: get('/shop-admin/set-manager'),
+  setManager: changeByGet('/shop-admin/set-manager'),
   getStaffList: get<{ page?: Code }, Paged<Staff>>('/shop-admin/list'),
   getStaffDet: get('/shop-admin/detail'),
   addStaff: post('/shop-admin/prepare-bind'),
   updateStaff: post('/shop-admin/update'),
-  delStaff: get('/shop-admin/delete'),
+  delStaff: changeByGet('/shop-admin/delete'),
   getRoleList: get('/admin-role/list'),
   addRole: post('/admin-role/add'),
   updateRole: post('/admin-role/update'),
-  delRole: get('/admin-role/delete'),
+  delRole: changeByGet('/admin-role/delete'),
   getLogList: get('/admin-log/list'),
   getStaffAuthCode: get('/shop-admin/get-staff-auth-code'),
   createStaff: post('/shop-admin/add-staff'),

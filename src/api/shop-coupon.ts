@@ -1,4 +1,4 @@
-import { get, post } from './endpoint'
+import { changeByGet, get, post } from './endpoint'
 
 export const shopCouponApi = {
   getList: get('/coupon/list'),
@@ -8,5 +8,5 @@ export const shopCouponApi = {
   couponAssetDet: get('/coupon-asset/detail'),
   couponAssetUpdate: post('/coupon-asset/update'),
   receiveGift: post('/invite/get-new-gift'),
-  ghsSendHb: get('/shop-coupon/ghs-send-hb'),
+  ghsSendHb: changeByGet('/shop-coupon/ghs-send-hb'),
 }

@@ -1,14 +1,14 @@
 import type { Code } from '../records/codes'
 import type { Colour } from '../records/material'
-import { get, post } from './endpoint'
+import { changeByGet, get, post } from './endpoint'
 
 export const shopExtApi = {
   /** The shop's own colours without `ghsId`. */
   getGhsXj: get<{ ghsId?: Code; ptItemId?: Code }, { list: Colour[]; itemInfo?: { name: string } }>(
     '/shop-ext/get-ghs-xj',
   ),
-  updateMtAlone: get('/shop-ext/update-mt-alone'),
-  modifyGatherRepeat: get('/shop-ext/modify-gather-repeat'),
+  updateMtAlone: changeByGet('/shop-ext/update-mt-alone'),
+  modifyGatherRepeat: changeByGet('/shop-ext/modify-gather-repeat'),
   getExtInfo: get('/shop-ext/info'),
   setItem: post('/shop-ext/set-item'),
   getMyExtInfo: get('/shop-ext/my-info'),

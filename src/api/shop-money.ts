@@ -1,5 +1,5 @@
 import type { CashChange } from '../records/account'
-import { get, type Paged } from './endpoint'
+import { changeByGet, get, type Paged } from './endpoint'
 
 export interface CashMove {
   amount: string
@@ -10,6 +10,6 @@ export interface CashMove {
 
 export const shopMoneyApi = {
   changeList: get<{ page: number; tx: number }, Paged<CashChange>>('/shop-money/money-change-list'),
-  inMoney: get<CashMove, void>('/shop-money/in'),
-  outMoney: get<CashMove, void>('/shop-money/out'),
+  inMoney: changeByGet<CashMove, void>('/shop-money/in'),
+  outMoney: changeByGet<CashMove, void>('/shop-money/out'),
 }

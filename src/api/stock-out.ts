@@ -1,13 +1,17 @@
-import { get, post } from './endpoint'
+import { changeByGet, get, post } from './endpoint'
 
 export const stockOutApi = {
   getStockDetailApi: get('/stock/detail'),
-  confirmOrderApi: get<string | number>('/stock-in/confirm-order', { params: (orderSn) => ({ orderSn }) }),
+  confirmOrderApi: changeByGet<string | number>('/stock-in/confirm-order', { params: (orderSn) => ({ orderSn }) }),
   getStockInDetailApi: get<string | number>('/stock-in/detail', { params: (orderSn) => ({ orderSn }) }),
   getStockInListApi: get<string | number>('/stock-in/list', { params: (status) => ({ status }) }),
   getStockOutDetailApi: get<string | number>('/stock-out/detail', { params: (orderSn) => ({ orderSn }) }),
   createStockOutOrderApi: post('/stock-out/create-order'),
   getStockOutListApi: get<string | number>('/stock-out/list', { params: (status) => ({ status }) }),
-  cancelStockOutOrderApi: get<string | number>('/stock-out/cancel-order', { params: (orderSn) => ({ orderSn }) }),
-  confirmStockOutOrderApi: get<string | number>('/stock-out/confirm-order', { params: (orderSn) => ({ orderSn }) }),
+  cancelStockOutOrderApi: changeByGet<string | number>('/stock-out/cancel-order', {
+    params: (orderSn) => ({ orderSn }),
+  }),
+  confirmStockOutOrderApi: changeByGet<string | number>('/stock-out/confirm-order', {
+    params: (orderSn) => ({ orderSn }),
+  }),
 }

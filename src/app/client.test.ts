@@ -1,6 +1,11 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
+import { effectScope } from 'vue'
 import { toast } from '@/platform/dialogs'
+import { deliveryApi } from '@/api/delivery'
+import { installClient } from '@/api/endpoint'
+import { orderApi } from '@/api/order'
 import { client, whenLoginEnds } from './client'
+import { listen } from './events'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
 
@@ -87,4 +92,24 @@ it('sends the login, the query and the form as the backend reads them', async ()
   expect(url).toContain('/shop/list?page=1&title=')
   expect(get.headers).toMatchObject({ token: 'now', account: '7', appVersion: '3' })
   expect(post.body).toBe('ids%5B0%5D=3&ids%5B1%5D=4&remark=&shop%5Bname%5D=a%20b')
+})
+
+it('tells lists of changes, not of questions: a list that woke itself would load for ever', async () => {
+  const told: string[] = []
+  const scope = effectScope()
+  scope.run(() => {
+    for (const event of ['called', 'refused', 'lost'] as const) listen(event, (path) => told.push(`${event} ${path}`))
+  })
+  installClient(client)
+  answer({ code: 1 })
+  await orderApi.getList({ status: 2 })
+  await deliveryApi.allDeliveryQuotes({})
+  await orderApi.cancelOrder({ id: 1 })
+  await orderApi.updateOrder({ id: 1 } as never)
+  answer({ code: 0 })
+  await outcome(orderApi.sendOrder({ id: 1 }))
+  fetched.mockRejectedValue(new TypeError('offline'))
+  await outcome(orderApi.sendOrder({ id: 1 }))
+  expect(told).toEqual(['called /order/cancel', 'called /order/update', 'refused /order/send', 'lost /order/send'])
+  scope.stop()
 })

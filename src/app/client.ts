@@ -65,7 +65,7 @@ async function send(url: string, request: RequestInit, config: CallConfig): Prom
     storage.remove('token', 'shopUser', 'account')
     if (token) endLogin()
   }
-  emit(code === 1 ? 'called' : answered ? 'refused' : 'lost', url.split('?')[0]!)
+  if (!config.reads) emit(code === 1 ? 'called' : answered ? 'refused' : 'lost', url.split('?')[0]!)
   if (config.hideError) return reply as Reply
   if (!answered) {
     toast('网络异常，请稍后重试')

@@ -5,11 +5,11 @@ import { onScopeDispose } from 'vue'
 export type Events = {
   /** An order has changed: its new state, as far as the sender knows it. */
   updateOrderStatus: { id: string | number; status?: number; sendStatus?: number }
-  /** The backend has done what was asked: the path of the call. News from the push channel reads "/order/new". */
+  /** The backend has changed something: the path of the call. News from the push channel reads "/order/new". */
   called: string
-  /** The backend has refused a call: its path. A colleague may have been quicker than what the pages show. */
+  /** The backend has refused a change: its path. A colleague may have been quicker than what the pages show. */
   refused: string
-  /** Nobody knows whether a call has arrived: its path. */
+  /** Nobody knows whether a change has arrived: its path. */
   lost: string
   /** A code scanned by a handset's own scanner. */
   listenGetScanCode: string

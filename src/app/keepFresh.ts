@@ -2,13 +2,6 @@ import { useLoginStore } from '@/stores/login'
 import { listen } from './events'
 import { onHide, onShow, usePage } from './usePage'
 
-/** Calls that leave the shop as it was. */
-const reads = /\/(get|check)-|\/address$|(list|detail|info|profile|stat|freight|quotes|reason|relate|print(-order)?)$/
-
-/** Whether a call may have changed records of these areas of the backend. */
-export const mayChange = (path: string, areas: string[]): boolean =>
-  areas.includes(path.split('/')[1]!) && !reads.test(path)
-
 /**
  * Loads when the page first shows to somebody signed in, and again after any call that may have changed what it shows,
  * or was refused because that is out of date: at once while it is on top, else as soon as it comes back. A call that got
@@ -26,15 +19,17 @@ export function keepFresh(load: () => unknown, areas: string[], due = () => fals
     void load()
   }
 
+  const concerned = (path: string) => areas.includes(path.split('/')[1]!)
+
   function answered(path: string) {
-    if (!mayChange(path, areas)) return
+    if (!concerned(path)) return
     changed = true
     check()
   }
 
   listen('called', answered)
   listen('refused', answered)
-  listen('lost', (path) => (changed ||= mayChange(path, areas)))
+  listen('lost', (path) => (changed ||= concerned(path)))
   onShow(() => {
     shown = true
     check(due())
