@@ -1,6 +1,6 @@
 import { OrderStatus } from '../../src/records/order'
 import type { AutoShipRow } from '../../src/records/shop'
-import { shipAll } from './orders'
+import { shipAll } from './shipping'
 import { change, state, stored } from '../shop'
 
 const kinds = ['送货上门', '到店自取', '跑腿', '物流', '快递']

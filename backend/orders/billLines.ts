@@ -118,9 +118,6 @@ function bouquetToMake(bill: any): GoodsLine {
   }
 }
 
-/** How many stems of its material a line takes. */
-export const stemsOn = ({ ratio }: HeldMaterial, { unitType, num }: ItemLine): number => (unitType ? num : num * ratio)
-
 export const linesTotal = ({ goodsInfoList, itemInfoList }: BillLines): number =>
   total([...goodsInfoList, ...itemInfoList], ({ price }) => price)
 
@@ -139,26 +136,4 @@ export function priceDifferences(shop: ShopBooks, { goodsInfoList, itemInfoList 
     return !priceType || price === unitPrice ? [] : [{ name, price, kdPrice: unitPrice }]
   })
   return [...items, ...goods]
-}
-
-const stemsIn = (lines: ItemLine[], material: HeldMaterial): number =>
-  lines.reduce((sum, line) => sum + (line.itemId === material.id ? stemsOn(material, line) : 0), 0)
-
-/**
- * Refuses a bill that wants more than the shop holds, adding up what stands on several lines. What an order that is
- * being changed has taken already counts as being there.
- */
-export function checkStock(shop: ShopBooks, { goodsInfoList, itemInfoList }: BillLines, taken: ItemLine[] = []) {
-  for (const id of new Set(itemInfoList.map(({ itemId }) => itemId))) {
-    const material = findMaterial(shop, id)
-    const left = Math.max(0, material.stems + stemsIn(taken, material))
-    if (stemsIn(itemInfoList, material) > left) {
-      const { name, ratio, bigUnit, smallUnit } = material
-      refuse(`${name}库存不足，只剩${Math.trunc(left / ratio)}${bigUnit}${left % ratio}${smallUnit}`)
-    }
-  }
-  for (const goods of shop.goods.filter(({ stockSet }) => stockSet)) {
-    const wanted = goodsInfoList.reduce((sum, { goodsId, num }) => sum + (goodsId === goods.id ? num : 0), 0)
-    if (wanted && wanted > goods.stock) refuse(`${goods.name}库存不足，只剩${goods.stock}${goods.unitName}`)
-  }
 }

@@ -3,7 +3,7 @@ import type { Quote } from '../../src/records/quote'
 import { calcDistanceFn } from '../../src/utils/common'
 import { yuan } from '../../src/utils/money'
 import { refuse } from '../on'
-import { mustBeReady } from './orders'
+import { mustBeReady } from './shipping'
 import type { HeldOrder, ShopBooks } from '../shop'
 
 /** Yuan for the first three kilometres and for each one more, and how far the platform rides. */

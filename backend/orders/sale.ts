@@ -14,52 +14,19 @@ import {
   redPacketOf,
   sendTypeOf,
 } from './bill'
-import { checkStock, linesTotal, priceDifferences, readLines, stemsOn, type BillLines } from './billLines'
+import { linesTotal, priceDifferences, readLines } from './billLines'
+import { checkStock, moveLines } from './billStock'
 import { refuse } from '../on'
 import { payFromBalance, putOnAccount, settlePayment } from './payment'
 import { callRunner } from './runners'
+import { makeTask } from './tasks'
 import { newId, shopById, stored, type HeldOrder, type ShopBooks } from '../shop'
 import { notify } from '../phone/sockets'
-import { findMaterial, moveGoods, moveStems, type Cause } from '../stock/stock'
+import type { Cause } from '../stock/stock'
 import { now, nowText } from '../time'
 
 /** An unpaid order waits so long for its money. */
 const patience = 24 * 3600
-
-/** Tells the workroom to make what was ordered. */
-export function makeTask(shop: ShopBooks, order: HeldOrder, flowerNum = '') {
-  const line = order.goodsInfoList[0] ?? order.itemInfoList[0]
-  shop.tasks.push({
-    id: newId(),
-    sn: String(shop.tasks.length + 1),
-    name: line?.name ?? '花束',
-    catId: shop.goods.find(({ id }) => id === order.goodsInfoList[0]?.goodsId)?.classId ?? 0,
-    cover: line?.smallCover ?? '',
-    num: line?.num ?? 1,
-    flowerNum,
-    remark: order.remark,
-    status: 0,
-    orderId: order.id,
-    addTime: order.addTime,
-    finishStaffName: '',
-  })
-  order.hasWork = 1
-}
-
-/** Takes what an order holds out of the stock, or puts it back with `sign` 1. */
-export function moveLines(shop: ShopBooks, lines: BillLines, sign: 1 | -1, cause: Cause) {
-  for (const line of lines.itemInfoList) {
-    const material = findMaterial(shop, line.itemId)
-    moveStems(shop, material, sign * stemsOn(material, line), cause)
-    if (!line.unitType) material.actualSold -= sign * line.num
-  }
-  for (const { goodsId, num } of lines.goodsInfoList) {
-    const goods = shop.goods.find(({ id }) => id === goodsId)
-    if (!goods) continue
-    moveGoods(shop, goods, sign * num, cause)
-    goods.actualSold -= sign * num
-  }
-}
 
 /** The order behind each request that has a name, so that a second try after a lost reply makes no second order. */
 const requests = stored('orderRequests', (): Record<string, number> => ({}))

@@ -10,7 +10,7 @@ import {
   refundsOf,
   sendStatusText,
   sendTypeText,
-} from './order'
+} from '.'
 
 it('reads codes and amounts that come as text, and missing ones', () => {
   const order = readOrder<Partial<Order>>({

@@ -1,0 +1,70 @@
+import { orderApi } from '../../src/api/order'
+import { settleApi } from '../../src/api/settle'
+import { workApi } from '../../src/api/work'
+import { type BillReply, isFulfillable } from '../../src/records/order'
+import { day } from '../../src/utils/date'
+import { type Caller, listOf, on, refuse, reply } from '../on'
+import { cancelOrder, findOrder } from '../orders/orders'
+import { codePay, payDebt, putOnAccount, settlePayment, verifyCharge } from '../orders/payment'
+import { createOrder, replaceItems } from '../orders/sale'
+import { makeTask } from '../orders/tasks'
+import { newId, type HeldOrder } from '../shop'
+
+on(orderApi.createOrder, (bill, { shop, staff }): BillReply => {
+  const { order, diff } = createOrder(shop, staff, bill)
+  if (diff) return { respondType: 'priceError', diff }
+  const { id, orderSn, actPrice, status } = order
+  return { id, orderId: id, orderSn, actPrice, status }
+})
+
+on(orderApi.codePay, ({ id, authCode = '' }, { shop, staff }) => {
+  const { msg, ...data } = codePay(shop, findOrder(shop, id), authCode.replace(/\s/g, ''), staff.name)
+  return reply({ msg, data })
+})
+
+for (const endpoint of [orderApi.codePayVerify, orderApi.codePayCheck]) {
+  on(endpoint, ({ id }, { shop, staff }) => {
+    const { msg, ...data } = verifyCharge(shop, findOrder(shop, id), staff.name)
+    return reply({ msg, data })
+  })
+}
+
+/** An order on which something else than a pay code decides: first, what its customer has confirmed meanwhile counts. */
+function afterCharge(id: unknown, { shop, staff }: Caller): HeldOrder {
+  const order = findOrder(shop, id)
+  verifyCharge(shop, order, staff.name)
+  return order
+}
+
+on(orderApi.debtPay, ({ id }, caller) => putOnAccount(caller.shop, afterCharge(id, caller), caller.staff.name))
+on(orderApi.hasPay, ({ id, payWay }, caller) =>
+  settlePayment(caller.shop, afterCharge(id, caller), { payWay: Number(payWay) || 0, staffName: caller.staff.name }),
+)
+on(orderApi.cancelOrder, ({ id }, caller) => cancelOrder(caller.shop, afterCharge(id, caller), caller.staff.name))
+
+on(orderApi.chooseOrderProductApi, ({ id, product }, caller) =>
+  replaceItems(caller.shop, afterCharge(id, caller), product, caller.staff.name),
+)
+
+/** Pays off one order or several: `id` is a list of records such as [{"id":1024}]. */
+on(settleApi.confirmSettle, ({ id, payWay }, { shop, staff }) => {
+  const orders = listOf<{ id: number }>(id).map((row) => findOrder(shop, row.id))
+  if (!orders.length) return refuse('请选择订单')
+  const owed = orders.filter(({ remainDebtPrice }) => remainDebtPrice > 0)
+  if (!owed.length) return refuse('订单已结清')
+  const settleId = newId()
+  const settleSn = `JZ${day().replace(/-/g, '')}${settleId}`
+  for (const order of owed) {
+    payDebt(shop, order, order.remainDebtPrice, staff.name)
+    order.orderSettleList.push({ settleId, settleSn })
+  }
+  return { id: settleId, settleSn, payWay: Number(payWay) || 0 }
+})
+
+on(workApi.needWork, ({ id }, { shop }) => {
+  const order = findOrder(shop, id)
+  if (!isFulfillable(order)) return refuse(order.payStatus === 1 ? '拼团未成功不能制作' : '订单还没有付款')
+  if (order.hasWork === 1) return refuse('已经通知过制作')
+  makeTask(shop, order)
+  return reply({ msg: '已通知制作' })
+})

@@ -1,0 +1,45 @@
+import type { ItemLine } from '../../src/records/order'
+import { refuse } from '../on'
+import type { HeldMaterial, ShopBooks } from '../shop'
+import { findMaterial, moveGoods, moveStems, type Cause } from '../stock/stock'
+import type { BillLines } from './billLines'
+
+/** How many stems of its material a line takes. */
+export const stemsOn = ({ ratio }: HeldMaterial, { unitType, num }: ItemLine): number => (unitType ? num : num * ratio)
+
+const stemsIn = (lines: ItemLine[], material: HeldMaterial): number =>
+  lines.reduce((sum, line) => sum + (line.itemId === material.id ? stemsOn(material, line) : 0), 0)
+
+/**
+ * Refuses a bill that wants more than the shop holds, adding up what stands on several lines. What an order that is
+ * being changed has taken already counts as being there.
+ */
+export function checkStock(shop: ShopBooks, { goodsInfoList, itemInfoList }: BillLines, taken: ItemLine[] = []) {
+  for (const id of new Set(itemInfoList.map(({ itemId }) => itemId))) {
+    const material = findMaterial(shop, id)
+    const left = Math.max(0, material.stems + stemsIn(taken, material))
+    if (stemsIn(itemInfoList, material) > left) {
+      const { name, ratio, bigUnit, smallUnit } = material
+      refuse(`${name}库存不足，只剩${Math.trunc(left / ratio)}${bigUnit}${left % ratio}${smallUnit}`)
+    }
+  }
+  for (const goods of shop.goods.filter(({ stockSet }) => stockSet)) {
+    const wanted = goodsInfoList.reduce((sum, { goodsId, num }) => sum + (goodsId === goods.id ? num : 0), 0)
+    if (wanted && wanted > goods.stock) refuse(`${goods.name}库存不足，只剩${goods.stock}${goods.unitName}`)
+  }
+}
+
+/** Takes what an order holds out of the stock, or puts it back with `sign` 1. */
+export function moveLines(shop: ShopBooks, lines: BillLines, sign: 1 | -1, cause: Cause) {
+  for (const line of lines.itemInfoList) {
+    const material = findMaterial(shop, line.itemId)
+    moveStems(shop, material, sign * stemsOn(material, line), cause)
+    if (!line.unitType) material.actualSold -= sign * line.num
+  }
+  for (const { goodsId, num } of lines.goodsInfoList) {
+    const goods = shop.goods.find(({ id }) => id === goodsId)
+    if (!goods) continue
+    moveGoods(shop, goods, sign * num, cause)
+    goods.actualSold -= sign * num
+  }
+}

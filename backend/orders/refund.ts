@@ -1,0 +1,50 @@
+import { PayWay, type Order } from '../../src/records/order'
+import { yuan } from '../../src/utils/money'
+import { book, findCustomer, type Entry } from '../money/ledger'
+import { refuse } from '../on'
+import type { HeldOrder, ShopBooks } from '../shop'
+
+/** What after-sales have left of an order's money. */
+export const refundable = ({ orderPrice, tkPrice, nextDayTkPrice }: Order): number =>
+  yuan(orderPrice - tkPrice - nextDayTkPrice)
+
+interface Refund {
+  amount: number
+  /** On the day of the sale a refund lowers the order's own amount; later it stands beside it. */
+  sameDay: boolean
+  refundId: number
+  staffName: string
+}
+
+/**
+ * Takes a refund off an order. Open debt goes first, then what came from the balance goes back there. Gives the rest,
+ * which the shop still has to hand back.
+ */
+export function refundOrder(
+  shop: ShopBooks,
+  order: HeldOrder,
+  { amount, sameDay, refundId, staffName }: Refund,
+): number {
+  if (order.payStatus !== 1) refuse('订单还没有付款')
+  if (!(amount > 0) || amount > refundable(order)) refuse(`最多可退${refundable(order)}元`)
+  if (sameDay) {
+    order.tkPrice = yuan(order.tkPrice + amount)
+    order.realPrice = yuan(order.realPrice - amount)
+  } else {
+    order.nextDayTkPrice = yuan(order.nextDayTkPrice + amount)
+  }
+  order.actPrice = refundable(order)
+  order.refundLog = 1
+  if (!order.customId) return amount
+
+  const customer = findCustomer(shop, order.customId)
+  const entry: Entry = { event: '售后退款', staffName, capitalType: 59, relateId: refundId }
+  const owed = Math.min(amount, order.remainDebtPrice)
+  order.remainDebtPrice = yuan(order.remainDebtPrice - owed)
+  book(shop, customer, 'debt', -owed, entry)
+  book(shop, customer, 'buyAmount', -amount, entry)
+  const left = yuan(amount - owed)
+  if (order.payWay !== PayWay.balance) return left
+  book(shop, customer, 'balancePay', left, entry)
+  return 0
+}
