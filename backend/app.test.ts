@@ -9,7 +9,7 @@ import { picTextApi } from '../src/api/pic-text'
 import { rechargeSqApi } from '../src/api/recharge-sq'
 import { applyApi } from '../src/api/apply'
 import { app, endpoints, loadAreas, unforeseen } from './app'
-import { claimedTwice } from './on'
+import { claimedTwice, moneyOf } from './on'
 import { state } from './shop'
 import { call, openShops, signIn } from './testing'
 
@@ -77,6 +77,28 @@ it('takes a code from an SMS once, and not after five wrong ones', async () => {
   await call(merchantApi.sendLoginSms, { mobile })
   for (let tries = 0; tries < 5; tries++) await sendAndType('x')
   expect(await sendAndType()).toMatchObject({ code: 0 })
+})
+
+it('reads amounts as people type them, and nothing else', () => {
+  const amounts = ['0', '12', '12.', '0.5', 12.34, '9999999.99']
+  expect(amounts.map((text) => moneyOf(text))).toEqual([0, 12, 12, 0.5, 12.34, 9999999.99])
+  // The last one is a pay code that was scanned into the field.
+  for (const text of [undefined, '', '-1', '1.234', '1e3', '0x10', ' 1', '10000000', '134567890123456789']) {
+    expect(() => moneyOf(text), text).toThrow('金额错误')
+  }
+})
+
+it('gets every parameter as a text', async () => {
+  const owner = await signIn()
+  const { data } = await owner(orderApi.createOrder, {
+    zjGathering: 1,
+    modifyPrice: 5,
+    hasPay: 1,
+    receiveUserName: { x: 1 },
+    remark: ['a', 'b'],
+  })
+  const search = await owner(orderApi.getList, { searchText: 'x' })
+  expect(search.data.list[0]).toMatchObject({ id: data.id, receiveUserName: '{"x":"1"}', remark: '["a","b"]' })
 })
 
 it('gets names whole, whatever they hold', async () => {

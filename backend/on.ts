@@ -13,11 +13,18 @@
  * call that breaks changes nothing. Look records up anew in every call, and add to long lists at their end. What changes
  * outside of a call, by a timer or after an `await`, stands in `change(() => …)`.
  *
- * Parameters arrive as text: `Number(id)`, `listOf(ids)`. Periods: lists.ts. Guests: `onOpen`. Tests: testing.ts.
+ * Two rules:
+ * - No `await` between looking and changing. Only that keeps two phones from selling the last bundle twice.
+ * - What doesn't depend on the row stands before the loop: a shop has ten thousand orders, and one call at a time.
+ *
+ * Whoever adds an endpoint chooses who may call it: `on` all staff, `onMoney` those who may see the shop's money, `onOpen`
+ * everybody. Parameters arrive as text, whatever was sent: `Number(id)`, `moneyOf(amount)`, `oneOf(payWay, [0, 1, 4])`,
+ * `listOf(ids)`. Periods: lists.ts. Tests: testing.ts.
  * Stock, bills, payments and customers' accounts change through stock.ts, sale.ts, payment.ts, orders.ts, ledger.ts.
  */
 import type { Endpoint } from '../src/api/endpoint'
 import type { Staff } from '../src/records/shop'
+import { isMoney } from '../src/utils/check'
 import type { Account, ShopBooks } from './shop'
 
 /** Who calls, and for which shop. The token alone tells. */
@@ -33,16 +40,8 @@ export interface Caller {
 
 export type Guest = Partial<Caller> & Pick<Caller, 'origin' | 'files'>
 
-/** Parameters as they arrive: every value a text, each possibly missing, a list of one a mere text. */
-type Wire<P> = 0 extends 1 & P
-  ? any
-  : P extends readonly (infer Item)[]
-    ? string | Wire<Item>[]
-    : P extends object
-      ? { [Key in keyof P]?: Wire<P[Key]> }
-      : string
-
-type Query<P> = P extends object ? Wire<P> : any
+/** Parameters as they arrive: every value a text, each possibly missing. */
+type Query<P> = 0 extends 1 & P ? any : P extends object ? { [Key in keyof P]?: string } : any
 
 export class Refusal extends Error {}
 
@@ -94,12 +93,34 @@ export function on<P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P>, ca
   register(endpoint, handler, false)
 }
 
+/** Answers an endpoint for those who may see the shop's money: its balances, its profit, what it pays. */
+export const onMoney = <P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P>, caller: Caller) => Result<R>) =>
+  on(endpoint, (query, caller) =>
+    caller.staff.lookMoney === 1 ? handler(query, caller) : refuse('您没有查看资金的权限'),
+  )
+
 /** Answers an endpoint for everybody; who is signed in comes along. */
 export function onOpen<P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P>, guest: Guest) => Result<R>) {
   register(endpoint, handler, true)
 }
 
-/** A list parameter: repeated keys, bracketed keys, or one JSON text. */
+const mostMoney = 9_999_999.99
+
+/**
+ * An amount in yuan, as people type it; anything else is refused in these words. 0 is an amount. Where it isn't:
+ * `moneyOf(price) || refuse('请填写价格')`; where the field may be left empty: `moneyOf(fee || 0)`.
+ */
+export function moneyOf(value: unknown, msg = '金额错误'): number {
+  // Amount fields leave the point of "12." standing.
+  const text = String(value ?? '').replace(/\.$/, '')
+  return isMoney(text) && Number(text) <= mostMoney ? Number(text) : refuse(msg)
+}
+
+/** The one of these values that was sent; anything else is refused. */
+export const oneOf = <const T extends string | number>(value: unknown, allowed: readonly T[], msg = '参数错误'): T =>
+  allowed.find((one) => String(one) === String(value)) ?? refuse(msg)
+
+/** The list that was sent, as JSON text or a single value. */
 export function listOf<T = any>(value: unknown): T[] {
   if (Array.isArray(value)) return value
   if (value === undefined || value === null || value === '') return []

@@ -7,11 +7,11 @@ import { shopApi } from '../../src/api/shop'
 import { shopAdminApi } from '../../src/api/shop-admin'
 import { type CashMove, shopMoneyApi } from '../../src/api/shop-money'
 import { wxFreezeChangeApi } from '../../src/api/wx-freeze-change'
-import { checkMobile, isMoney } from '../../src/utils/check'
+import { checkMobile } from '../../src/utils/check'
 import { moneyText } from '../../src/utils/money'
 import { total } from '../money/figures'
 import { paged, period } from '../lists'
-import { type Caller, on, onOpen, refuse } from '../on'
+import { type Caller, moneyOf, on, onMoney, onOpen, refuse } from '../on'
 import { membership } from '../money/membership'
 import { privacyPolicy, serviceAgreement } from '../seed/agreements'
 import { moneyIn, type MoneyRow, moneyRows, moveMoney, payoutAccount } from '../money/shopMoney'
@@ -22,8 +22,6 @@ import { askPayment, onPaid } from './cashier'
 
 onOpen(authApi.getRegisterAgreement, () => ({ html: serviceAgreement }))
 onOpen(authApi.getPrivacyAgreement, () => ({ html: privacyPolicy }))
-
-const maySeeMoney = ({ staff }: Caller) => staff.lookMoney === 1 || refuse('您没有查看资金的权限')
 
 on(accountApi.mainMy, (_, { shop, staff, account }) => ({
   mainId: shop.info.merchantId,
@@ -40,9 +38,7 @@ on(accountApi.mainMy, (_, { shop, staff, account }) => ({
   shopInfo: { deadline: membership(shop).deadline },
 }))
 
-on(accountApi.applyCash, (_, caller) => {
-  maySeeMoney(caller)
-  const { shop } = caller
+onMoney(accountApi.applyCash, (_, { shop }) => {
   if (!payoutAccount(shop).cashAccount) refuse('您还没有设置提现账号')
   const amount = moneyIn(shop, 'balance')
   if (amount <= 0) refuse('没有可提现的余额')
@@ -68,8 +64,7 @@ onOpen(accountApi.applyClose, ({ mobile = '', remark = '' }, { account = account
 
 /** Somebody opens the till. A request that comes again, after its reply was lost, is not booked again. */
 function moveCash({ amount = '', remark = '', requestId = '' }: Partial<CashMove>, { shop }: Caller, io: 1 | -1) {
-  const value = Number(amount)
-  if (value <= 0 || !isMoney(value)) refuse('请填写金额')
+  const value = moneyOf(amount, '请填写金额') || refuse('请填写金额')
   if (requestId && moneyRows(shop, 'cash').some((row) => row.requestId === requestId)) return
   const left = moneyIn(shop, 'cash')
   if (io < 0 && value > left) refuse(`现金不足，现有${moneyText(left)}元`)
@@ -103,18 +98,16 @@ on(mainWalletApi.getMainWalletChangeList, (query, { shop }) => {
   }
 })
 
-on(wxFreezeChangeApi.getWxFreezeChangeList, (query, caller) => {
-  maySeeMoney(caller)
+onMoney(wxFreezeChangeApi.getWxFreezeChangeList, (query, { shop }) => {
   const { has } = period(query)
-  const rows = moneyRows(caller.shop, 'frozen')
+  const rows = moneyRows(shop, 'frozen')
     .filter(({ addTime, io }) => has(addTime) && (query.io === undefined || io === Number(query.io)))
     .map((row) => ({ ...shown(row), wxFreezeBalance: moneyText(row.left) }))
-  return { ...paged(rows, query), summary: { wxFreezeBalance: moneyIn(caller.shop, 'frozen') } }
+  return { ...paged(rows, query), summary: { wxFreezeBalance: moneyIn(shop, 'frozen') } }
 })
 
 on(mainWalletApi.mainWalletRecharge, ({ amount }, caller) => {
-  const value = Number(amount)
-  if (value <= 0 || !isMoney(value)) refuse('请输入充值金额')
+  const value = moneyOf(amount, '请输入充值金额') || refuse('请输入充值金额')
   if (value > 50000) refuse('单笔充值不能超过50000元')
   return askPayment(caller, { kind: 'wallet', recordId: newId(), title: '钱包充值', amount: value })
 })

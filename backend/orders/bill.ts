@@ -3,23 +3,22 @@ import { SendType, sendTypeFromForm } from '../../src/records/order'
 import type { RedPacket } from '../../src/records/redPacket'
 import { checkMobile } from '../../src/utils/check'
 import { day } from '../../src/utils/date'
-import { yuan } from '../../src/utils/money'
 import type { BillLines } from './billLines'
 import { newCustomer, wholeAddress } from '../people/customers'
 import { findCustomer } from '../money/ledger'
-import { listOf, refuse } from '../on'
+import { listOf, moneyOf, oneOf, refuse } from '../on'
 import { newId, type ShopBooks } from '../shop'
 import { now } from '../time'
 
 /** How the money comes in: 0 by the customer's pay code, 1 offline, 2 on account, 4 from the balance. */
 type HasPay = 0 | 1 | 2 | 4
 
-export const amountOf = (value: unknown): number => {
-  const amount = Number(value)
-  return value !== '' && Number.isFinite(amount) && amount > 0 ? yuan(amount) : refuse('收款金额必须大于0')
-}
+const noAmount = '收款金额必须大于0'
 
-export const feeOf = (value: unknown): number => Math.max(0, yuan(value as string))
+export const amountOf = (value: unknown): number => moneyOf(value, noAmount) || refuse(noAmount)
+
+/** A fee whose field may be left empty. */
+export const feeOf = (value: unknown): number => moneyOf(value || 0)
 
 /**
  * Pages send a bill in different shapes. What tells them apart: counter bills carry an `orderType`, the calculator
@@ -47,10 +46,7 @@ export const customersOrder = (sent: any) => ({
 const isFromSelection = (bill: any) => bill.packingFee !== undefined && bill.hasPay === undefined
 
 export function payingBy(bill: any): HasPay {
-  if (bill.hasPay !== undefined) {
-    const sent = Number(bill.hasPay)
-    return sent === 0 || sent === 1 || sent === 2 || sent === 4 ? sent : refuse('收款方式错误')
-  }
+  if (bill.hasPay !== undefined) return oneOf(bill.hasPay, [0, 1, 2, 4], '收款方式错误')
   // Goods bills have no other way than money at the counter.
   return Number(bill.orderType) === 1 ? 1 : 0
 }

@@ -1,7 +1,7 @@
 import type { GoodsLine, ItemLine, PriceDifference } from '../../src/records/order'
 import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
-import { listOf, refuse } from '../on'
+import { listOf, moneyOf, refuse } from '../on'
 import type { HeldMaterial, ShopBooks } from '../shop'
 import { findGoods, findMaterial, unitPrices } from '../stock/stock'
 import { storedPicture } from '../phone/uploads'
@@ -16,10 +16,7 @@ const count = (value: unknown): number => {
   return Number.isInteger(number) && number >= 0 ? number : refuse('数量错误')
 }
 
-const money = (value: unknown): number => {
-  const number = Number(value ?? 0)
-  return Number.isFinite(number) && number >= 0 ? yuan(number) : refuse('金额错误')
-}
+const money = (value: unknown): number => moneyOf(value || 0)
 
 /** The colours in which mixed flowers come. */
 export const colours = ['红色', '粉色', '白色', '黄色', '紫色']
