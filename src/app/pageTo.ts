@@ -15,13 +15,19 @@ let accepted = 0
 /** So many milliseconds until a call is no longer taken for a double tap. */
 export const guarded = (): number => Math.max(0, accepted + 600 - Date.now())
 
+/** Whether a tap counts that leads to another page. */
+export function accept(): boolean {
+  if (guarded()) return false
+  accepted = Date.now()
+  return true
+}
+
 /**
  * The app's one way to another page: a number goes back that many pages, a text opens that address. A second call
  * within 600 ms is taken for a double tap and ignored, whatever page makes it.
  */
 export function pageTo(target: number | string | Target): false | void {
-  if (guarded()) return false
-  accepted = Date.now()
+  if (!accept()) return false
   if (typeof target === 'number') {
     void backBy(target)
     return false

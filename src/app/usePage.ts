@@ -1,6 +1,7 @@
 import { inject, type InjectionKey, onScopeDispose, watch } from 'vue'
 import { useLoginStore } from '@/stores/login'
 import { backBy, findPage, type LivePage, type PageEvent, pageStack, takeTabQuery, topPage } from './pageStack'
+import { guarded } from './pageTo'
 import { loginByToken } from './session'
 
 export const pageKey: InjectionKey<LivePage> = Symbol('page')
@@ -47,6 +48,16 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
     /** The shared fields of the page of this route, wherever it stands in the stack. */
     find: <Fields = Record<string, any>>(path: string): Fields | undefined =>
       findPage(path)?.fields as Fields | undefined,
+
+    /** Hands what was chosen here to the page that asked for it with `pick`, and closes this one. */
+    async give(chosen: unknown) {
+      // The second half of a double tap on what opened this page chooses nothing; a quick thumb only waits.
+      if (guarded() > 350) return
+      await new Promise((resolve) => setTimeout(resolve, guarded()))
+      if (topPage.value !== page) return
+      page.fields.given = chosen
+      await backBy(1)
+    },
 
     setTitle: (title: string) => void (page.title = title),
 

@@ -20,7 +20,7 @@ export function rowsOf(reply: Reply, key = ''): any[] {
  * A list that loads page by page. `load` asks for one page; the list keeps its rows. One request at a time; the reply
  * to a superseded one is dropped; a page that failed can be asked for again.
  */
-export function usePagedList<Row = any>(
+export function usePagedList<Row = any, Info = Record<string, any>>(
   load: (page: number, pageSize: number) => Promise<Reply>,
   options: Options = {},
 ) {
@@ -35,7 +35,7 @@ export function usePagedList<Row = any>(
     total: 0,
     totalPage: 0,
     /** What came with the rows last taken over: counts, totals. */
-    info: {} as Record<string, any>,
+    info: {} as Info,
     reload,
     restart,
     refresh,
@@ -89,7 +89,7 @@ export function usePagedList<Row = any>(
       const reply = replies.at(-1)!
       const rows = replies.flatMap((one) => rowsOf(one, options.key)) as UnwrapRef<Row>[]
       list.data = (page === 1 ? rows : [...list.data, ...rows]) as typeof list.data
-      list.info = reply.data ?? {}
+      list.info = (reply.data ?? {}) as typeof list.info
       list.totalPage = reply.data?.totalPage ?? reply.totalPage ?? 0
       list.total = Number(reply.data?.totalNum ?? list.totalPage * pageSize)
       list.finished = !reply.data?.moreData

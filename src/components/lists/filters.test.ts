@@ -42,7 +42,9 @@ describe('DateSelect', () => {
     const names = panel().map((button) => button.textContent!.trim())
     expect(names.slice(2, 5)).toEqual(['今天', '节日', '全部'])
     await press('全部')
-    expect(filter.emitted('selectDateFn')).toEqual([[{ searchTime: 'all', showName: '全部' }]])
+    expect(filter.emitted('selectDateFn')).toEqual([
+      [{ searchTime: 'all', startTime: '', endTime: '', showName: '全部' }],
+    ])
     expect(filter.get('button').text()).toBe('全部')
     expect(filter.emitted('overlay-change')).toEqual([[true], [false]])
   })
@@ -80,7 +82,7 @@ describe('DateSelect', () => {
     await press('确定')
     expect(toast).toHaveBeenCalledWith('请选择开始日期')
     filter.findComponent(DateSheet).vm.$emit('confirm', '2024-02')
-    const month = { searchTime: 'byMonth', startTime: '2024-02', showName: '2024-02' }
+    const month = { searchTime: 'byMonth', startTime: '2024-02', endTime: '', showName: '2024-02' }
     expect(filter.emitted('selectDateFn')).toEqual([[month]])
     ;(filter.vm as any).reset()
     await flushPromises()

@@ -1,0 +1,29 @@
+import { type Ref, ref } from 'vue'
+import type { Reply } from '@/api/endpoint'
+
+/**
+ * The record of a page. `load` asks for it again: the last answer counts, and a refusal, which has been shown, leaves the
+ * record as it was. `read` makes of the answer what the page shows.
+ */
+export function useRecord<Answer, Shown = Answer>(
+  ask: () => Promise<Reply<Answer>>,
+  read = (answer: Answer) => answer as unknown as Shown,
+) {
+  const record = ref() as Ref<Shown | undefined>
+  const failed = ref(false)
+  let round = 0
+
+  async function load() {
+    const mine = ++round
+    failed.value = false
+    try {
+      const { data } = await ask()
+      if (mine === round) record.value = read(data)
+    } catch (reason) {
+      if (mine === round) failed.value = true
+      if (reason instanceof Error) throw reason
+    }
+  }
+
+  return { record, failed, load }
+}
