@@ -13,6 +13,7 @@ import { total } from '../money/figures'
 import { paged, period } from '../lists'
 import { type Caller, moneyOf, on, onMoney, onOpen, refuse } from '../on'
 import { membership } from '../money/membership'
+import { once } from '../once'
 import { privacyPolicy, serviceAgreement } from '../seed/agreements'
 import { moneyIn, type MoneyRow, moneyRows, moveMoney, payoutAccount } from '../money/shopMoney'
 import { accountByMobile } from '../people/sessions'
@@ -62,18 +63,17 @@ onOpen(accountApi.applyClose, ({ mobile = '', remark = '' }, { account = account
   closeRequests(shop).push({ id: newId(), mobile, remark, accountId: account!.id, addTime: nowText() })
 })
 
-/** Somebody opens the till. A request that comes again, after its reply was lost, is not booked again. */
-function moveCash({ amount = '', remark = '', requestId = '' }: Partial<CashMove>, { shop }: Caller, io: 1 | -1) {
+/** Somebody opens the till. */
+function moveCash({ amount = '', remark = '' }: Partial<CashMove>, { shop }: Caller, io: 1 | -1) {
   const value = moneyOf(amount, '请填写金额') || refuse('请填写金额')
-  if (requestId && moneyRows(shop, 'cash').some((row) => row.requestId === requestId)) return
   const left = moneyIn(shop, 'cash')
   if (io < 0 && value > left) refuse(`现金不足，现有${moneyText(left)}元`)
   const event = io < 0 ? '提取现金' : '存入现金'
-  moveMoney(shop, 'cash', io * value, { event, remark: remark.slice(0, 50), requestId })
+  moveMoney(shop, 'cash', io * value, { event, remark: remark.slice(0, 50) })
 }
 
-on(shopMoneyApi.inMoney, (query, caller) => moveCash(query, caller, 1))
-on(shopMoneyApi.outMoney, (query, caller) => moveCash(query, caller, -1))
+on(shopMoneyApi.inMoney, (query, caller) => once(caller, query.requestId, () => moveCash(query, caller, 1)))
+on(shopMoneyApi.outMoney, (query, caller) => once(caller, query.requestId, () => moveCash(query, caller, -1)))
 
 const shown = ({ amount, left, ...row }: MoneyRow) => ({
   ...row,

@@ -21,13 +21,9 @@ export interface MoneyRow {
   relateId: number
   /** 1 retail, 2 wholesale. */
   ptStyle: number
-  /** The app's own number of a booking, so that a repeated request books once. */
-  requestId: string
 }
 
-export type MoneyEntry = { event: string } & Partial<
-  Pick<MoneyRow, 'remark' | 'capitalType' | 'relateId' | 'ptStyle' | 'requestId'>
->
+export type MoneyEntry = { event: string } & Partial<Pick<MoneyRow, 'remark' | 'capitalType' | 'relateId' | 'ptStyle'>>
 
 type Accounts = Record<MoneyAccount, MoneyRow[]>
 
@@ -49,7 +45,6 @@ function write(rows: MoneyRow[], amount: number, entry: MoneyEntry) {
     capitalType: -1,
     relateId: 0,
     ptStyle: 1,
-    requestId: '',
     ...entry,
     amount: Math.abs(yuan(amount)),
     io: amount < 0 ? 0 : 1,

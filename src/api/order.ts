@@ -51,7 +51,7 @@ export const orderApi = {
   getList,
   getDetail,
   comment: post('/order/comment'),
-  createOrder: post<Record<string, unknown>, BillReply>('/order/create-order'),
+  createOrder: post<Record<string, unknown> & { requestId?: string }, BillReply>('/order/create-order'),
   createPxClassOrder: changeByGet<Enrolment, void>('/px-apply/add'),
   orderRelate: get<void, { shop: Shop & { name: string } }>('/order/order-relate'),
   /** Pays a typed amount to the shop. Resolves whatever the reply's code. */

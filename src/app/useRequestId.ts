@@ -1,12 +1,23 @@
-import { ref, watch } from 'vue'
+import type { CallConfig, Endpoint } from '@/api/endpoint'
+
+/** A name that no other request has. */
+export const newRequestId = () => `${Date.now()}-${Math.random().toString(36).slice(2)}`
 
 /**
- * A name for what is being asked for. It stays until something else is, so that a second try after a lost reply can be
- * known for the same request.
+ * The endpoint, with a `requestId` for all that it is asked. The same question keeps its name until it has been answered
+ * with success: a second try after a lost reply is known by it, and whoever asks for the same again on purpose gets it.
+ *
+ *   const recharge = useRequestId(rechargeApi.add)
+ *   await recharge({ customId, amount }, { loading: true })
  */
-export function useRequestId(asked: () => unknown) {
-  const requestId = ref('')
-  const renew = () => (requestId.value = `${Date.now()}-${Math.random()}`)
-  watch(() => JSON.stringify(asked()), renew, { immediate: true, flush: 'sync' })
-  return requestId
+export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endpoint<P, R>) {
+  const names = new Map<string, string>()
+  return async (params: Omit<P, 'requestId'>, config?: CallConfig) => {
+    const asked = JSON.stringify(params)
+    const requestId = names.get(asked) ?? newRequestId()
+    names.set(asked, requestId)
+    const reply = await endpoint({ ...params, requestId } as P, config)
+    if (reply?.code === 1) names.delete(asked)
+    return reply
+  }
 }

@@ -1,0 +1,35 @@
+import { day } from '../src/utils/date'
+import { Answer, type Caller } from './on'
+import { stored } from './shop'
+import { now } from './time'
+
+type Kept = { data?: unknown; fields?: Record<string, unknown> }
+
+/** What was answered to calls with a name, by day and name. */
+const answers = stored('answers', (): Record<string, Record<string, Kept>> => ({}))
+
+/** For so many days a call that comes again is known. */
+const keptFor = 30
+
+/**
+ * Does what a call asks for the first time that it comes, and gives the same answer every other time, so that a second
+ * try after a lost reply books nothing twice. Looks up, checks and changes all stand in `act`, which doesn't wait.
+ *
+ *   on(rechargeApi.add, ({ requestId, ...form }, caller) => once(caller, requestId, () => recharge(caller, form)))
+ */
+export function once<R>({ shop }: Pick<Caller, 'shop'>, requestId: string | undefined, act: () => R): R {
+  if (!requestId) return act()
+  const days = answers(shop)
+  const name = `#${requestId}`
+  const known = Object.values(days).find((names) => names[name])?.[name]
+  if (known) return (known.fields ? new Answer(known.fields) : known.data) as R
+
+  const result = act()
+  const today = day(now())
+  if (!days[today]) {
+    days[today] = {}
+    for (const old of Object.keys(days).sort().slice(0, -keptFor)) delete days[old]
+  }
+  days[today][name] = result instanceof Answer ? { fields: result.fields } : { data: result }
+  return result
+}
