@@ -1,9 +1,9 @@
 // @vitest-environment node
 import { beforeAll, expect, it } from 'vitest'
 import { orderApi } from '../src/api/order'
-import { get, post } from '../src/api/endpoint'
+import { post } from '../src/api/endpoint'
 import { adminApi, adminApi2 } from '../src/api/admin'
-import { inventoryApi } from '../src/api/inventory'
+import { chatApi } from '../src/api/chat'
 import { merchantApi } from '../src/api/merchant'
 import { picTextApi } from '../src/api/pic-text'
 import { rechargeSqApi } from '../src/api/recharge-sq'
@@ -26,10 +26,10 @@ it('asks for a login, except where guests may go', async () => {
   expect(await call(applyApi.openPfFn)).toMatchObject({ code: 1, data: {} })
 })
 
-it('answers endpoints that nothing handles yet, and refuses unknown ones', async () => {
+it('refuses what nothing handles: missing work must not look done', async () => {
   const owner = await signIn()
-  expect(await owner(post('/live/lets-see'))).toMatchObject({ code: 0 })
-  expect(await owner(inventoryApi.updateCheckOrderApi)).toMatchObject({ code: 1, data: {} })
+  expect(await owner(post<void, void>('/live/lets-see'))).toMatchObject({ code: 0 })
+  expect(await owner(chatApi.getLatestUsers as never)).toMatchObject({ code: 0, msg: '这个功能还在开发中' })
 })
 
 it('ends one login without touching others', async () => {
@@ -129,10 +129,9 @@ it('opens the whole state to tests only when it was asked to', async () => {
 
 it('opens an order to guests with its own key only', async () => {
   const { id, salt } = state.shops[0]!.orders[0]!
-  const info = get('/order/info')
-  expect(await call(info, { id })).toMatchObject({ code: 0 })
-  expect(await call(info, { id, salt: 'guess' })).toMatchObject({ code: 0 })
-  expect(await call(info, { id, salt })).toMatchObject({ code: 1, data: { id } })
+  expect(await call(orderApi.getOrderInfo, { id })).toMatchObject({ code: 0 })
+  expect(await call(orderApi.getOrderInfo, { id, salt: 'guess' })).toMatchObject({ code: 0 })
+  expect(await call(orderApi.getOrderInfo, { id, salt })).toMatchObject({ code: 1, data: { id } })
 })
 
 it('survives a call of every endpoint without any parameter', async () => {

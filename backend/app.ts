@@ -75,7 +75,7 @@ async function call(c: Context) {
   const caller = findCaller(c.req.header('token') ?? '')
   if (!caller && !(route ? route.open : isOpenPath(path))) return answer(c, { code: 2, msg: '请先登录' })
   if (!route) {
-    return known.has(routeKey(c.req.method, path)) ? answer(c, {}) : answer(c, { code: 0, msg: '没有这个接口' })
+    return answer(c, { code: 0, msg: known.has(routeKey(c.req.method, path)) ? '这个功能还在开发中' : '没有这个接口' })
   }
   try {
     const { query, files } = await parameters(c)

@@ -1,5 +1,6 @@
 import { accountApi } from '../../src/api/account'
 import { adminApi2 } from '../../src/api/admin'
+import { applyApi } from '../../src/api/apply'
 import { authApi } from '../../src/api/auth'
 import { carrierApi } from '../../src/api/carrier'
 import { mainWalletApi } from '../../src/api/main-wallet'
@@ -23,6 +24,9 @@ import { askPayment, onPaid } from './cashier'
 
 onOpen(authApi.getRegisterAgreement, () => ({ html: serviceAgreement }))
 onOpen(authApi.getPrivacyAgreement, () => ({ html: privacyPolicy }))
+
+// The demo shops may buy wholesale already.
+onOpen(applyApi.openPfFn, () => undefined)
 
 on(accountApi.mainMy, (_, { shop, staff, account }) => ({
   mainId: shop.info.merchantId,
@@ -127,7 +131,7 @@ on(adminApi2.getWxInfo, (_, { account }) => ({ id: account.id, name: account.nam
 /** Phone numbers that an owner has asked to join. The code that leads to the binding can be written by anybody. */
 const invited = stored('invitedAdmins', ({ id }) => (id === 1 ? ['13800000003'] : []))
 
-on(shopAdminApi.prepareBind, ({ mobile }, { shop, staff }) => {
+on(shopAdminApi.prepareBind, ({ mobile = '' }, { shop, staff }) => {
   if (!staff.founder) refuse('只有店主可以邀请管理员')
   if (!checkMobile(mobile)) refuse('请输入正确手机号')
   invited(shop).push(mobile)

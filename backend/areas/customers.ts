@@ -1,4 +1,5 @@
 import { customApi2 } from '../../src/api/custom'
+import { merchantApi2 } from '../../src/api/merchant'
 import { rechargeSqApi } from '../../src/api/recharge-sq'
 import type { Customer } from '../../src/records/customer'
 import { birthdays, customerRow } from '../people/customers'
@@ -86,3 +87,5 @@ on(rechargeSqApi.getLevelInitData, (_, { shop }) => ({
   member: shop.memberLevels,
   reduceDay: 0,
 }))
+
+on(merchantApi2.getList, (_, { shop }) => ({ list: shop.memberLevels }))

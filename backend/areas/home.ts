@@ -1,4 +1,5 @@
 import { birthdayGiftApi } from '../../src/api/birthday-gift'
+import { chatApi } from '../../src/api/chat'
 import { consoleApi } from '../../src/api/console'
 import { PayWay } from '../../src/records/order'
 import { birthdays } from '../people/customers'
@@ -51,3 +52,5 @@ on(birthdayGiftApi.getWorkbenchSummary, (_, { shop }) => ({
   tomorrow: birthdays(shop, 1, 1).length,
   week: birthdays(shop, 0, 7).length,
 }))
+
+on(chatApi.unReadMsgCount, () => ({ msg_count: 0 }))

@@ -1,22 +1,11 @@
 import { hbApi } from '../../src/api/hb'
 import { shopCouponApi } from '../../src/api/shop-coupon'
+import type { ShopCoupon } from '../../src/records/redPacket'
 import { paged } from '../lists'
 import { on, refuse, reply } from '../on'
 import { newId, stored } from '../shop'
 import { findSupplier } from '../people/suppliers'
 import { now, nowText, timeText } from '../time'
-
-/** Money off the shop's next purchase from one supplier. */
-interface ShopCoupon {
-  id: number
-  ghsId: number
-  name: string
-  amount: number
-  miniCost: number
-  beginTime: string
-  endTime: string
-  take: number
-}
 
 const shopCoupons = stored('shopCoupons', (): ShopCoupon[] => [])
 

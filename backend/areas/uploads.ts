@@ -1,4 +1,5 @@
 import { post } from '../../src/api/endpoint'
+import type { StoredPicture } from '../../src/records/picture'
 import { merchantApi } from '../../src/api/merchant'
 import { picApi } from '../../src/api/pic'
 import { picTextApi } from '../../src/api/pic-text'
@@ -14,7 +15,7 @@ on(merchantApi.uploadPic, ({ content, file }: any) => {
 })
 
 // Upload controls send files to an address that the login has given them.
-on(post('/upload/save-file'), async (_, { files }) => {
+on(post<void, StoredPicture>('/upload/save-file'), async (_, { files }) => {
   if (!files[0]) return refuse('请选择文件')
   return keepFile(Buffer.from(await files[0].arrayBuffer()))
 })

@@ -428,14 +428,14 @@ it('follows a runner from the quote to the door', async () => {
   const customer = shop.customers.find(({ lat, dist }) => lat && dist === '西湖区')!
   const { id } = await sell(counterBill({ customId: customer.id, getGoods: 0, sendType: 2 }))
   const { deliveryList } = (await owner(deliveryApi.hdAllDeliveryQuotes, { orderId: id, weight: 1 })).data
-  await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[0].name, weight: 1 })
+  await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[0]!.name, weight: 1 })
   expect(orderOf(id)).toMatchObject({ status: 3, sendStatus: 0, deliveryId: 'dada' })
   expect(await owner(orderApi.updateOrder, { id, address: '别处' })).toMatchObject({ code: 0 })
   await owner(deliveryApi.cancelDeliveryOrder, { hdOrderId: id, platform: 'dada' })
   expect(orderOf(id)).toMatchObject({ status: 2, sendStatus: -1 })
   expect(await owner(deliveryApi.cancelDeliveryOrder, { hdOrderId: id })).toMatchObject({ code: 0 })
 
-  await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[1].name, weight: 1 })
+  await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[1]!.name, weight: 1 })
   const { wxOrderId } = (await owner(expressApi.expressDetail, { orderId: id })).data
   await owner(intraCityApi.mockNotify, { orderStatus: 70000, wxOrderId })
   expect(orderOf(id)).toMatchObject({ status: 4, sendStatus: 5 })

@@ -1,22 +1,23 @@
+import type { Admin, Dictionaries, MessengerSecret, Shop } from '../records/shop'
 import { changeByGet, get, post, readByPost } from './endpoint'
 
 export const adminApi = {
-  clearLogin: post('/admin/clear-login'),
+  clearLogin: post<{ deviceId?: string }, void>('/admin/clear-login'),
   getInfo: get('/admin/info'),
   updateAdmin: post('/admin/update-admin'),
   updateMiniOpenId: changeByGet('/admin/update-mini-open-id'),
   adminSetPayPassword: changeByGet('/admin/set-pay-password'),
   replaceClientId: changeByGet<{ id: string; deviceId: string; auto: 0 | 1 }, void>('/admin/replace-client-id'),
   modifyPassword: changeByGet('/admin/modify-password'),
-  hasNotice: get('/admin/has-notice'),
+  hasNotice: get<void, void>('/admin/has-notice'),
   delStaff: post('/admin/del-staff'),
 }
 
 export const adminApi2 = {
-  postWxCode: get('/auth/mini-info'),
-  getDictionaries: readByPost('/console/init'),
-  getWxInfo: readByPost('/admin/mini-full-info'),
-  getWxPhone: readByPost('/admin/mini-mobile'),
+  postWxCode: get<{ code: string }, { currentMiniOpenId?: string }>('/auth/mini-info'),
+  getDictionaries: readByPost<{ token?: string }, { dict: Dictionaries; shop: Shop }>('/console/init'),
+  getWxInfo: readByPost<MessengerSecret, Pick<Admin, 'id' | 'name'>>('/admin/mini-full-info'),
+  getWxPhone: readByPost<MessengerSecret, Pick<Admin, 'mobile'>>('/admin/mini-mobile'),
   getMiniMobile: readByPost('/auth/get-mini-mobile'),
   bindAutoLogin: post('/admin/bind-auto-login'),
 }

@@ -5,7 +5,7 @@ export const applyApi = {
   applyInviteGhsPoster: get<string | number>('/apply/invite-ghs-poster', { params: (name) => ({ name }) }),
   applyInviteHdPoster: get<string | number>('/apply/invite-hd-poster', { params: (name) => ({ name }) }),
   getAuthCode: get('/apply/get-auth-code'),
-  openPfFn: changeByGet('/apply/open-pf'),
+  openPfFn: changeByGet<void, void>('/apply/open-pf'),
 }
 
 export const applyApi3 = {

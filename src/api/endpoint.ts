@@ -37,6 +37,13 @@ export interface Endpoint<P = any, R = any> {
   path: string
 }
 
+/** An endpoint that no page uses yet. */
+export interface Untyped {
+  (cure: 'Give this endpoint its types in src/api: get<Query, Reply>(path)'): Promise<Reply<never>>
+  verb: 'GET' | 'POST'
+  path: string
+}
+
 interface Departure<P> {
   config?: CallConfig
   /** Turns what the caller passes into the record that is sent. */
@@ -62,10 +69,14 @@ function endpoint<P, R>(verb: 'GET' | 'POST', reads: boolean, path: string, depa
   return Object.assign(call, { verb, path })
 }
 
-const word =
-  (verb: 'GET' | 'POST', reads: boolean) =>
-  <P = any, R = any>(path: string, departure: Departure<P> = {}) =>
-    endpoint<P, R>(verb, reads, path, departure)
+/** A word for endpoints: without its types, an endpoint stands in the map but can't be used. */
+interface Word {
+  <P>(path: string, departure?: Departure<P>): Untyped
+  <P, R>(path: string, departure?: Departure<P>): Endpoint<P, R>
+}
+
+const word = (verb: 'GET' | 'POST', reads: boolean) =>
+  ((path: string, departure: Departure<any> = {}) => endpoint(verb, reads, path, departure)) as Word
 
 /** Leaves everything that lists and records show as it was. */
 export const get = word('GET', true)

@@ -1,3 +1,4 @@
+import type { Code } from '../records/codes'
 import type { Banner, Supplier } from '../records/supplier'
 import { changeByGet, get, post } from './endpoint'
 
@@ -13,8 +14,8 @@ export const ghsApi = {
   getClassRemind: get('/ghs/get-class-remind'),
   /** Whole, with the banners above it, unless a page is asked for. */
   getList: get<{ page?: number; name?: string }, { list: Supplier[]; ad?: Banner[] }>('/ghs/list'),
-  getGhsDataApi: get('/ghs/detail'),
-  ghsInfo: get('/ghs/info'),
+  getGhsDataApi: get<{ id: Code }, Supplier>('/ghs/detail'),
+  ghsInfo: get<{ shopId: Code }, Partial<Supplier>>('/ghs/info'),
   getCustomLevel: get('/ghs/get-custom-level'),
   visitMall: get('/ghs/visit-mall'),
   bcGhs: changeByGet('/ghs/bc-ghs'),

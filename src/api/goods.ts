@@ -1,12 +1,13 @@
-import type { Goods, GoodsQuery } from '../records/goods'
+import type { Code } from '../records/codes'
+import type { Category, Goods, GoodsQuery } from '../records/goods'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const goodsApi = {
   addKind: post('/kind/add'),
   updateKind: post('/kind/update'),
   cgPlant: post('/goods/cg-plant'),
-  getDetail: get('/goods/detail'),
-  getPoster: get('/goods/get-poster'),
+  getDetail: get<{ id: Code }, Goods>('/goods/detail'),
+  getPoster: get<{ id: Code }, { imgUrl: string }>('/goods/get-poster'),
   getPlantCg: get('/plant-cg/list'),
   print: get('/goods/print'),
   printAll: get('/plant-cg/print-all'),
@@ -19,7 +20,7 @@ export const goodsApi = {
   changeStatusB: changeByGet('/goods/change-status'),
   shortUrlB: get('/goods/short-url'),
   sendShortUrlB: get('/goods/send-short-url'),
-  usageListB: get('/usage/list'),
+  usageListB: get<void, { id: number; usageName: string }[]>('/usage/list'),
   freightSet: changeByGet('/merchant/freight-setting'),
   getRise: get('/goods/setting'),
   updateRise: post('/goods/update-rise'),
@@ -29,7 +30,7 @@ export const goodsApi = {
   createGoodsDesc: post('/goods/create-desc'),
   updateGoodsDesc: post('/goods/update-desc'),
   getCategoryToGoods: get<GoodsQuery, Paged<Goods>>('/category/goods-list'),
-  categoryListInfo: get('/category/list'),
+  categoryListInfo: get<{ flower?: Code }, Category[]>('/category/list'),
   categoryDetB: get('/category/detail'),
   categoryAddB: post('/category/add'),
   categoryUpdateB: post('/category/update'),

@@ -3,7 +3,7 @@ import type { RedPacket } from '../records/redPacket'
 import { get, post } from './endpoint'
 
 export const hbApi = {
-  getNewGift: get('/hb/get-new-gift'),
+  getNewGift: get<{ ghsId: Code }, void>('/hb/get-new-gift'),
   hbList: get('/hb/hb-list'),
   hbStat: get('/hb/stat'),
   getAvailableHb: get<{ customId: Code; shopId?: Code }, RedPacket[]>('/hb/available-hb'),

@@ -1,3 +1,4 @@
+import type { Code } from '../records/codes'
 import type { CatalogueQuery, Material } from '../records/material'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
@@ -6,14 +7,14 @@ export const itemApi = {
   changeHalf: post('/item/change-half'),
   getItemList: get<CatalogueQuery, Paged<Material>>('/item/get-item-list'),
   getCostChangeList: get('/cost-change/list'),
-  getPoster: get('/item/get-poster'),
+  getPoster: get<{ id: Code }, { imgUrl: string }>('/item/get-poster'),
   changeFrontHide: changeByGet('/item/change-front-hide'),
   changeVirtualStock: changeByGet('/item/change-virtual-stock'),
   clearLimitBuy: changeByGet('/item/clear-limit-buy'),
   clearOneLimitBuy: changeByGet('/item/clear-one-limit-buy'),
   hasLimitBuyCustomList: get('/item/has-limit-buy-custom-list'),
-  updateItemRemark: changeByGet('/item/update-item-remark'),
-  clearItemRemark: changeByGet('/item/clear-item-remark'),
+  updateItemRemark: changeByGet<{ id: Code; itemRemark: string }, void>('/item/update-item-remark'),
+  clearItemRemark: changeByGet<{ id: Code }, void>('/item/clear-item-remark'),
   modifyRatio: post('/item/modify-ratio'),
   modifyWeight: post('/item/modify-weight'),
   modifyUnit: post('/item/modify-unit'),

@@ -1,25 +1,27 @@
 import { storage } from '../platform/storage'
 import type { PictureForm, StoredPicture } from '../records/picture'
 import type { PlaceEntry } from '../records/place'
-import type { Login, Shop } from '../records/shop'
+import type { Code } from '../records/codes'
+import type { MemberLevel } from '../records/customer'
+import type { Login, Shop, ShopUser, Staff } from '../records/shop'
 import { changeByGet, get, post, readByPost } from './endpoint'
 
 export const merchantApi = {
   getOptions: get('/option/get-options'),
   uploadPic: post<PictureForm, StoredPicture>('/upload/save-img'),
   getMerchantInfo: get('/merchant/get-info'),
-  getShopUserApi: get('/user/my-profile'),
+  getShopUserApi: get<void, ShopUser>('/user/my-profile'),
   getShopInfoApi: get<void, Shop & { name: string }>('/merchant/detail'),
-  getStaffApi: get('/admin/login-detail'),
+  getStaffApi: get<void, Staff & { hasPayPwd: number }>('/admin/login-detail'),
   commonUrl: get('/merchant/common-url'),
-  getFestList: get('/fest/list'),
-  getShop: get('/shop/detail'),
+  getFestList: get<void, { id: number; festName: string }[]>('/fest/list'),
+  getShop: get<void, { info: Shop }>('/shop/detail'),
   sendSms: changeByGet('/inform-user/send-sms'),
   suggestion: get<{ region: string; keyword: string }, { tips?: PlaceEntry[] } | undefined>('/map/suggestion'),
   wxShare: readByPost('/wx-share/get-params'),
   shopAll: get<Record<string, unknown>, Shop[]>('/shop/all'),
-  toggleShop: post('/shop/toggle-shop'),
-  initSocket: post<string>('/ws/bind', {
+  toggleShop: post<{ id?: Code; shopId?: Code }, void>('/shop/toggle-shop'),
+  initSocket: post<string | undefined, void>('/ws/bind', {
     url: () => `/ws/bind?token=${storage.get('token')}`,
     params: (clientId) => ({ clientId }),
   }),
@@ -30,6 +32,6 @@ export const merchantApi = {
 }
 
 export const merchantApi2 = {
-  getList: readByPost('/merchant/member-level'),
+  getList: readByPost<void, { list: MemberLevel[] }>('/merchant/member-level'),
   updateLevel: post('/merchant/member-level-update'),
 }

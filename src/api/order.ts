@@ -74,7 +74,7 @@ export const orderApi = {
   printOrder: readByPost('/order-send/print-order'),
   orderSend: post('/order-send/deliver'),
   orderReach: post('/order-send/reach'),
-  updateSheet: post('/order/update-sheet'),
+  updateSheet: post<DeliveryData & OrderId, void>('/order/update-sheet'),
   orderClass: post('/order/classify'),
   orderUpdatePrice: changeByGet('/order/update-price'),
   /** The fee under either name, for a platform's code or a carrier's. */

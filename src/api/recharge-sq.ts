@@ -1,5 +1,5 @@
 import type { Code } from '../records/codes'
-import type { CustomerCounts, CustomerDetail, CustomerQuery, CustomerRow } from '../records/customer'
+import type { CustomerCounts, CustomerDetail, CustomerQuery, CustomerRow, MemberLevel } from '../records/customer'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const rechargeSqApi = {
@@ -9,7 +9,9 @@ export const rechargeSqApi = {
   modifyMember: post('/recharge-sq/modify'),
   modifyLevel: post('/member-level/modify'),
   getInitData: get('/recharge-sq/get-init-data'),
-  getLevelInitData: get('/member-level/get-init-data'),
+  getLevelInitData: get<void, { memberLevelSet: number; member: MemberLevel[]; reduceDay: number }>(
+    '/member-level/get-init-data',
+  ),
   getRechargeData: get('/recharge-sq/get-recharge-data'),
   getList: get<CustomerQuery, Paged<CustomerRow> & CustomerCounts>('/custom/list'),
   getBalanceStat: get<CustomerQuery, { count: number; totalBalance: number }>('/custom/balance-stat'),

@@ -5,10 +5,12 @@ import { changeByGet, get, type Paged, post } from './endpoint'
 export const shopAdminApi = {
   closeRemindChange: post('/shop-admin/close-remind-change'),
   setManager: changeByGet('/shop-admin/set-manager'),
-  prepareBind: post('/shop-admin/prepare-bind'),
+  prepareBind: post<{ mobile: string }, void>('/shop-admin/prepare-bind'),
   getAllStaff: get<void, { list: Staff[] }>('/shop-admin/get-all-staff'),
-  getStaffInfo: get('/shop-admin/get-staff-info'),
-  generateAdmin: post('/shop-admin/generate-admin'),
+  getStaffInfo: get<void, { staff: Staff }>('/shop-admin/get-staff-info'),
+  generateAdmin: post<{ shopId: Code; recommendAdminId: Code; adminId: Code; mobile: string; name: string }, void>(
+    '/shop-admin/generate-admin',
+  ),
 }
 
 export const shopAdminApi2 = {

@@ -1,8 +1,10 @@
-import { changeByGet, get, post } from './endpoint'
+import type { Code } from '../records/codes'
+import type { ShopCoupon } from '../records/redPacket'
+import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const shopCouponApi = {
   getList: get('/coupon/list'),
-  shopCouponList: get('/shop-coupon/list'),
+  shopCouponList: get<{ ghsId?: Code; page?: Code }, Paged<ShopCoupon>>('/shop-coupon/list'),
   shopHouponHas: get('/shop-coupon/has'),
   getListB: get('/coupon/list'),
   couponAssetDet: get('/coupon-asset/detail'),

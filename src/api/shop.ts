@@ -1,13 +1,15 @@
+import type { Code } from '../records/codes'
+import type { Region } from '../records/place'
 import type { AutoShipRow, Shop } from '../records/shop'
 import { changeByGet, get, post } from './endpoint'
 
 export const shopApi = {
   getMyShop: get('/shop/my-shop'),
   changeOnlyCg: changeByGet('/shop/change-only-cg'),
-  getDetail: get('/shop/detail'),
+  getDetail: get<{ shopId: Code }, { info: Shop }>('/shop/detail'),
   checkShop: get('/shop/check-shop'),
   addMtCloudPrint: changeByGet('/shop-ext/add-mt-print'),
-  getRegion: get('/shop/region'),
+  getRegion: get<void, { region: Region[] }>('/shop/region'),
   addCloudLb: changeByGet('/shop-ext/add-lb'),
   getLb: get('/shop-ext/get-lb'),
   getList: get('/shop/list'),
@@ -32,7 +34,7 @@ export const shopApi = {
   kjCustom: get('/shop/kj-custom'),
   kjCustomSet: changeByGet('/shop/kj-custom-set'),
   miniGatheringCode: get('/shop/mini-gathering-code'),
-  modifySjName: changeByGet('/shop/modify-sj-name'),
+  modifySjName: changeByGet<{ name: string }, void>('/shop/modify-sj-name'),
   getRechargeSetting: get('/shop/get-recharge-setting'),
   saveRechargeSetting: post('/shop/save-recharge-setting'),
   updateWl: post('/wl/update'),

@@ -1,5 +1,5 @@
 import { get } from './endpoint'
 
 export const unitApi = {
-  getAllUnit: get('/unit/get-all-unit'),
+  getAllUnit: get<void, { list: { id: number; name: string }[] }>('/unit/get-all-unit'),
 }

@@ -12,3 +12,11 @@ export interface Quote {
   isAble?: boolean
   type?: string
 }
+
+/** Where a runner fetches or brings something. */
+export interface RunnerPlace {
+  name: string
+  address: string
+  long: string
+  lat: string
+}

@@ -23,3 +23,15 @@ export interface RedPacket {
 
 /** The end of a red packet that never ends: the year 2100. */
 export const neverEnds = 4102416000
+
+/** Money off the shop's next purchase from one supplier. */
+export interface ShopCoupon {
+  id: number
+  ghsId: number
+  name: string
+  amount: number
+  miniCost: number
+  beginTime: string
+  endTime: string
+  take: number
+}

@@ -95,3 +95,18 @@ export interface AutoShipRow {
   name: string
   hours: number | string
 }
+
+/** Who is signed in, as a customer of the own shop. */
+export interface ShopUser {
+  id: number
+  name: string
+  mobile: string
+  hasPayPwd: number
+  userAsset: { balance: string }
+}
+
+/** What the messaging platform hands over about a person; only the backend can read it. */
+export interface MessengerSecret {
+  iv: string
+  encryptedData: string
+}
