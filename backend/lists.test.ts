@@ -34,5 +34,6 @@ it('promises more only while a further page exists', () => {
   expect(paged(rows, { page: '1' })).toMatchObject({ moreData: true, totalPage: 2, totalNum: 40 })
   expect(paged(rows, { page: '2' })).toMatchObject({ moreData: false, list: rows.slice(20) })
   expect(paged(rows, { pageSize: '10000' }).list).toHaveLength(40)
+  expect(paged(rows)).toMatchObject({ list: rows, moreData: false, totalPage: 1 })
   expect(paged([], {})).toEqual({ list: [], moreData: false, totalPage: 0, totalNum: 0 })
 })

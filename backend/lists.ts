@@ -6,14 +6,19 @@ import { refuse } from './on'
 export const found = <Row extends { id: number }>(rows: Row[], id: unknown, msg: string): Row =>
   rows.find((row) => row.id === Number(id)) ?? refuse(msg)
 
+/** As a shop has ordered its goods, flowers and classes: the larger `inTurn` comes first. */
+export const byPlace = <Row extends { inTurn: number }>(rows: Row[]): Row[] =>
+  rows.toSorted((a, b) => b.inTurn - a.inTurn)
+
 interface PageQuery {
   page?: string
   pageSize?: string
 }
 
-/** One page of a list: 20 rows unless `pageSize` is sent. */
+/** One page of a list: as many rows as `pageSize` asks for, else 20. Whoever names neither page nor size gets all. */
 export function paged<Row>(rows: Row[], query: PageQuery = {}): Paged<Row> {
-  const size = Math.floor(Number(query.pageSize)) || 20
+  const whole = query.page === undefined && query.pageSize === undefined
+  const size = whole ? rows.length || 1 : Math.floor(Number(query.pageSize)) || 20
   const page = Math.max(1, Math.floor(Number(query.page)) || 1)
   const totalPage = Math.ceil(rows.length / size)
   return {

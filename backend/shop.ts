@@ -46,7 +46,10 @@ export interface StockRow {
   left: number
   /** Words for the user: "销售出库", "订单取消" … */
   event: string
-  orderId: number
+  /** One of `StockRecord`; with the number of that record, and whom it was made with. */
+  recordType: number
+  orderSn: string
+  relateName: string
   remark: string
   staffName: string
   addTime: string

@@ -6,15 +6,13 @@ import { productApi } from '../../src/api/product'
 import { shopExtApi } from '../../src/api/shop-ext'
 import { unitApi } from '../../src/api/unit'
 import { colours } from '../orders/billLines'
-import { paged, pagedByNumber } from '../lists'
+import { byPlace, paged, pagedByNumber } from '../lists'
 import { on, refuse, reply } from '../on'
 import { initials, nameMatches } from '../pinyin'
 import { drawPoster } from '../phone/poster'
 import { shopById, type ShopBooks } from '../shop'
 import { findGoods, findMaterial, salePrice, showMaterial } from '../stock/stock'
 import { findSupplier, shopOfSupplier } from '../people/suppliers'
-
-const byPlace = <Row extends { inTurn: number }>(rows: Row[]) => rows.toSorted((a, b) => a.inTurn - b.inTurn)
 
 const materialsOf = (shop: ShopBooks) =>
   byPlace(shop.materials.filter(({ delStatus, status }) => !delStatus && status === 1)).map((row) =>

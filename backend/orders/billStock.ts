@@ -1,6 +1,7 @@
 import type { ItemLine } from '../../src/records/order'
+import { StockRecord } from '../../src/records/stock'
 import { refuse } from '../on'
-import type { HeldMaterial, ShopBooks } from '../shop'
+import type { HeldMaterial, HeldOrder, ShopBooks } from '../shop'
 import { findMaterial, moveGoods, moveStems, type Cause } from '../stock/stock'
 import type { BillLines } from './billLines'
 
@@ -28,6 +29,15 @@ export function checkStock(shop: ShopBooks, { goodsInfoList, itemInfoList }: Bil
     if (wanted && wanted > goods.stock) refuse(`${goods.name}库存不足，只剩${goods.stock}${goods.unitName}`)
   }
 }
+
+/** What the stock's log tells of an order. */
+export const byOrder = ({ orderSn, customName }: HeldOrder, event: string, staffName: string): Cause => ({
+  event,
+  recordType: StockRecord.order,
+  orderSn,
+  relateName: customName,
+  staffName,
+})
 
 /** Takes what an order holds out of the stock, or puts it back with `sign` 1. */
 export function moveLines(shop: ShopBooks, lines: BillLines, sign: 1 | -1, cause: Cause) {

@@ -2,7 +2,7 @@ import { OrderStatus } from '../../src/records/order'
 import { found } from '../lists'
 import { refuse } from '../on'
 import type { HeldOrder, ShopBooks } from '../shop'
-import { moveLines } from './billStock'
+import { byOrder, moveLines } from './billStock'
 
 export const findOrder = (shop: ShopBooks, id: unknown): HeldOrder => found(shop.orders, id, '订单不存在')
 
@@ -12,7 +12,7 @@ export function cancelOrder(shop: ShopBooks, order: HeldOrder, staffName: string
   if (order.status !== OrderStatus.waitPay) refuse('订单已取消')
   order.status = OrderStatus.cancelled
   for (const task of shop.tasks) if (task.orderId === order.id && task.status === 0) task.status = 2
-  moveLines(shop, order, 1, { event: '订单取消', staffName, orderId: order.id })
+  moveLines(shop, order, 1, byOrder(order, '订单取消', staffName))
   returnPacket(shop, order)
 }
 

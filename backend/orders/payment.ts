@@ -2,6 +2,7 @@ import { type ChargeReply, OrderStatus, PayWay, SendType } from '../../src/recor
 import { yuan } from '../../src/utils/money'
 import { book, findCustomer, spendBalance, type Entry } from '../money/ledger'
 import { refuse } from '../on'
+import { leaveShop } from './shipping'
 import { stored, type HeldOrder, type ShopBooks } from '../shop'
 import { moveMoney } from '../money/shopMoney'
 import { notify } from '../phone/sockets'
@@ -21,14 +22,13 @@ const entryOf = (order: HeldOrder, event: string, staffName: string): Entry => (
 /** The order counts as sold: it goes on to be shipped, or is done when the customer takes it along. */
 function sold(shop: ShopBooks, order: HeldOrder, staffName: string) {
   const paidAt = nowText()
-  const taken = order.sendType === SendType.pickUp && order.getGoods === 1
   Object.assign(order, {
-    status: taken ? OrderStatus.complete : OrderStatus.waitSend,
+    status: OrderStatus.waitSend,
     payStatus: 1,
     payTime: paidAt,
-    outTime: taken ? paidAt : '',
     actPrice: order.orderPrice,
   })
+  if (order.sendType === SendType.pickUp && order.getGoods === 1) leaveShop(order, OrderStatus.complete)
   if (!order.customId) return
   const customer = findCustomer(shop, order.customId)
   const entry = entryOf(order, '订单消费', staffName)

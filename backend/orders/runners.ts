@@ -3,7 +3,7 @@ import type { Quote } from '../../src/records/quote'
 import { calcDistanceFn } from '../../src/utils/common'
 import { yuan } from '../../src/utils/money'
 import { refuse } from '../on'
-import { mustBeReady } from './shipping'
+import { leaveShop, mustBeReady } from './shipping'
 import type { HeldOrder, ShopBooks } from '../shop'
 
 /** Yuan for the first three kilometres and for each one more, and how far the platform rides. */
@@ -40,17 +40,20 @@ export function quotes({ info }: ShopBooks, to: Place, weight: number): Quote[] 
   }))
 }
 
-/** A runner has been ordered and is on the way to the shop. */
+/** A runner has been ordered and is on the way to the shop, which the order leaves when they have it. */
 export function callRunner(order: HeldOrder, platform: string) {
   mustBeReady(order, OrderStatus.waitSend, '订单不在待发货状态')
   Object.assign(order, { sendType: SendType.runner, deliveryId: platform, status: OrderStatus.sending, sendStatus: 0 })
 }
 
+function backInShop(order: HeldOrder, sendStatus: number) {
+  Object.assign(order, { sendStatus, status: OrderStatus.waitSend, outTime: '' })
+}
+
 /** The runner will not come; the order waits to be shipped again. */
 export function cancelRunner(order: HeldOrder) {
   if (!hasActiveRunner(order.sendStatus)) refuse('跑腿订单已结束')
-  order.status = OrderStatus.waitSend
-  order.sendStatus = -1
+  backInShop(order, -1)
 }
 
 /** States that the platforms report, as the order counts them. */
@@ -69,6 +72,9 @@ const reported: Record<string, number> = {
 /** Takes over what the platform reports about a runner. */
 export function runnerReports(order: HeldOrder, state: string) {
   const sendStatus = reported[state] ?? refuse('未知的配送状态')
+  if (sendStatus < 0) return backInShop(order, sendStatus)
   order.sendStatus = sendStatus
-  order.status = sendStatus === 5 ? OrderStatus.complete : sendStatus < 0 ? OrderStatus.waitSend : OrderStatus.sending
+  if (sendStatus === 4 || sendStatus === 5)
+    leaveShop(order, sendStatus === 5 ? OrderStatus.complete : OrderStatus.sending)
+  else order.status = OrderStatus.sending
 }

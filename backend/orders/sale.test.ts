@@ -77,7 +77,7 @@ it('sells two bundles for cash: stock, income, the order and the catalogue agree
   expect(await income()).toBe(yuan(before + bill.modifyPrice))
   expect(await stock()).toBe(held - 2)
   expect((await owner(orderApi.getList, { page: 1 })).data.list[0].id).toBe(data.id)
-  expect(shop.stockLog.at(-1)).toMatchObject({ num: -40, orderId: data.id })
+  expect(shop.stockLog.at(-1)).toMatchObject({ num: -40, orderSn: data.orderSn })
 })
 
 it('takes the bills of all eight pages', async () => {
@@ -429,7 +429,7 @@ it('follows a runner from the quote to the door', async () => {
   const { id } = await sell(counterBill({ customId: customer.id, getGoods: 0, sendType: 2 }))
   const { deliveryList } = (await owner(deliveryApi.hdAllDeliveryQuotes, { orderId: id, weight: 1 })).data
   await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[0]!.name, weight: 1 })
-  expect(orderOf(id)).toMatchObject({ status: 3, sendStatus: 0, deliveryId: 'dada' })
+  expect(orderOf(id)).toMatchObject({ status: 3, sendStatus: 0, deliveryId: 'dada', outTime: '' })
   expect(await owner(orderApi.updateOrder, { id, address: '别处' })).toMatchObject({ code: 0 })
   await owner(deliveryApi.cancelDeliveryOrder, { hdOrderId: id, platform: 'dada' })
   expect(orderOf(id)).toMatchObject({ status: 2, sendStatus: -1 })
@@ -437,6 +437,8 @@ it('follows a runner from the quote to the door', async () => {
 
   await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[1]!.name, weight: 1 })
   const { wxOrderId } = (await owner(expressApi.expressDetail, { orderId: id })).data
+  await owner(intraCityApi.mockNotify, { orderStatus: 50000, wxOrderId })
+  expect(orderOf(id).outTime).toBeTruthy()
   await owner(intraCityApi.mockNotify, { orderStatus: 70000, wxOrderId })
   expect(orderOf(id)).toMatchObject({ status: 4, sendStatus: 5 })
 })

@@ -15,14 +15,13 @@ import {
   sendTypeOf,
 } from './bill'
 import { linesTotal, priceDifferences, readLines } from './billLines'
-import { checkStock, moveLines } from './billStock'
+import { byOrder, checkStock, moveLines } from './billStock'
 import { refuse } from '../on'
 import { payFromBalance, putOnAccount, settlePayment } from './payment'
 import { callRunner } from './runners'
 import { makeTask } from './tasks'
 import { newId, shopById, stored, type HeldOrder, type ShopBooks } from '../shop'
 import { notify } from '../phone/sockets'
-import type { Cause } from '../stock/stock'
 import { now, nowText } from '../time'
 
 /** An unpaid order waits so long for its money. */
@@ -139,7 +138,7 @@ export function createOrder(
 
   shop.orders.push(order)
   if (bill.requestId) requests(shop)[bill.requestId] = id
-  moveLines(shop, order, -1, { event: '销售出库', staffName: staff.name, orderId: id })
+  moveLines(shop, order, -1, byOrder(order, '销售出库', staff.name))
   if (packet) Object.assign(packet, { status: 1, orderId: id })
   if (Number(bill.needWork) === 1) makeTask(shop, order, String(bill.flowerNum ?? ''))
   if (isCustomersOwn(bill)) notify(shop.id, { type: 'new_order', orderId: id })
@@ -169,7 +168,7 @@ export function replaceItems(shop: ShopBooks, order: HeldOrder, product: unknown
     // With the colours that were picked for just so many.
     if (agreed.num === line.num) line.name = agreed.name
   }
-  const cause: Cause = { event: '修改订单', staffName, orderId: order.id }
+  const cause = byOrder(order, '修改订单', staffName)
   moveLines(shop, { goodsInfoList: [], itemInfoList: before }, 1, cause)
   moveLines(shop, { goodsInfoList: [], itemInfoList }, -1, cause)
 

@@ -10,23 +10,27 @@ export const mustBeReady = (order: HeldOrder, status: number, msg: string) => {
   if (order.status !== status) refuse(msg)
 }
 
+/** An order has left the shop, whoever took it: its customer, somebody of the shop, a runner, the post. */
+export function leaveShop(order: HeldOrder, status: number) {
+  order.status = status
+  order.outTime ||= nowText()
+}
+
 /** The shop delivers the order itself. */
 export function sendOrder(order: HeldOrder) {
   mustBeReady(order, OrderStatus.waitSend, '订单不在待发货状态')
-  order.status = OrderStatus.sending
-  order.outTime = nowText()
+  leaveShop(order, OrderStatus.sending)
 }
 
 /** The customer has taken the order along. */
 export function fetchOrder(order: HeldOrder) {
   mustBeReady(order, OrderStatus.waitSend, '订单不在待取货状态')
-  order.status = OrderStatus.complete
-  order.outTime = nowText()
+  leaveShop(order, OrderStatus.complete)
 }
 
 export function reachOrder(order: HeldOrder) {
   mustBeReady(order, OrderStatus.sending, '订单不在配送中')
-  order.status = OrderStatus.complete
+  leaveShop(order, OrderStatus.complete)
   if (hasActiveRunner(order.sendStatus)) order.sendStatus = 5
 }
 

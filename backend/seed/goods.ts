@@ -108,7 +108,7 @@ export const goodsCategories = (): Category[] =>
     categoryName,
     cover: pictureOf(categoryName),
     status: 1,
-    inTurn: index,
+    inTurn: categories.length - index,
   }))
 
 /** Goods and flower materials have numbers of their own, so this one goods shares its number with a material. */

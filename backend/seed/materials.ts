@@ -116,7 +116,7 @@ const classes: [string, Row[]][] = [
 ]
 
 export const materialClasses = (): MaterialClass[] =>
-  classes.map(([name], index) => ({ id: index + 1, name, cover: pictureOf(name), inTurn: index }))
+  classes.map(([name], index) => ({ id: index + 1, name, cover: pictureOf(name), inTurn: classes.length - index }))
 
 export const firstMaterialId = 1001
 

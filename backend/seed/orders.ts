@@ -1,4 +1,5 @@
 import { OrderStatus, SendType } from '../../src/records/order'
+import { StockRecord } from '../../src/records/stock'
 import { $formatDate, day } from '../../src/utils/date'
 import { book } from '../money/ledger'
 import { cancelOrder } from '../orders/orders'
@@ -44,10 +45,16 @@ function wanted(daysBack: number, { pick }: Dice) {
   }
 }
 
-/** Yesterday's delivery brought just what a sale takes, so the shelves end up as the materials' list says. */
+/** The market brought just what a sale takes, so the shelves end up as the materials' list says. */
 function buyIn(shop: ShopBooks, id: number, bundles: number) {
   const material = findMaterial(shop, id)
-  moveStems(shop, material, bundles * material.ratio, { event: '采购入库', staffName: '林晓月' })
+  moveStems(shop, material, bundles * material.ratio, {
+    event: '早市进货',
+    recordType: StockRecord.other,
+    orderSn: '',
+    relateName: '早市老周',
+    staffName: shop.staff[0]!.name,
+  })
 }
 
 function billOf(shop: ShopBooks, daysBack: number, luck: Dice) {

@@ -2,7 +2,7 @@ import type { Goods } from '../../src/records/goods'
 import type { Material } from '../../src/records/material'
 import { yuan } from '../../src/utils/money'
 import { found } from '../lists'
-import { newId, type HeldMaterial, type ShopBooks } from '../shop'
+import { newId, type HeldMaterial, type ShopBooks, type StockRow } from '../shop'
 import { nowText } from '../time'
 
 export const salePrice = (material: HeldMaterial): number =>
@@ -30,12 +30,8 @@ export function showMaterial(shop: ShopBooks, held: HeldMaterial): Material {
   }
 }
 
-/** Why a stock changes, for its log. */
-export interface Cause {
-  /** Words for the user: "销售出库", "订单取消" … */
-  event: string
-  staffName: string
-  orderId?: number
+/** Why a stock changes, for its log: what happened, on which record, with whom. */
+export type Cause = Pick<StockRow, 'event' | 'recordType' | 'orderSn' | 'relateName' | 'staffName'> & {
   remark?: string
 }
 
@@ -46,10 +42,8 @@ function log(shop: ShopBooks, kind: 'item' | 'goods', productId: number, num: nu
     productId,
     num,
     left,
-    event: cause.event,
-    orderId: cause.orderId ?? 0,
-    remark: cause.remark ?? '',
-    staffName: cause.staffName,
+    remark: '',
+    ...cause,
     addTime: nowText(),
   })
 }

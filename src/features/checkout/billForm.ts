@@ -2,9 +2,9 @@ import { picksKey, picksOf } from '@/features/billing/colours'
 import type { billQuery } from '@/features/billing/useBill'
 import { PayWay, SendType } from '@/records/order'
 import type { Rows } from '@/selection/rows'
-import type { ReductionRule } from './freight'
+import type { PickupTime } from '@/components/forms/pickupTimes'
+import type { ReductionRule, ShownQuote } from './freight'
 import type { useBillPrice } from './useBillPrice'
-import type { useRunner } from './useRunner'
 
 /** 0 by the customer's pay code, 1 offline, 2 on account, 4 from the balance. */
 export type HasPay = 0 | 1 | 2 | 4
@@ -103,7 +103,7 @@ interface Bill {
   query: ReturnType<typeof billQuery>
   rows: Rows
   price: Pick<ReturnType<typeof useBillPrice>, 'modifyPrice' | 'selectedHb'>
-  runner: Pick<ReturnType<typeof useRunner>, 'selectedDeliveryData' | 'showDistance' | 'pickupTime'>
+  runner: { selectedDeliveryData?: ShownQuote; showDistance: number; pickupTime: PickupTime }
 }
 
 /** All that is posted. */
