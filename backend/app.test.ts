@@ -1,5 +1,5 @@
 // @vitest-environment node
-import { beforeAll, expect, it } from 'vitest'
+import { beforeAll, expect, it, vi } from 'vitest'
 import { orderApi } from '../src/api/order'
 import { post } from '../src/api/endpoint'
 import { adminApi, adminApi2 } from '../src/api/admin'
@@ -9,6 +9,7 @@ import { picTextApi } from '../src/api/pic-text'
 import { rechargeSqApi } from '../src/api/recharge-sq'
 import { applyApi } from '../src/api/apply'
 import { app, endpoints, loadAreas, unforeseen } from './app'
+import { sendSmsCode } from './people/smsCodes'
 import { claimedTwice, moneyOf } from './on'
 import { state } from './shop'
 import { call, openShops, signIn } from './testing'
@@ -64,19 +65,30 @@ it('numbers customers and suppliers of all shops apart, since phones keep their 
   }
 })
 
-it('takes a code from an SMS once, and not after five wrong ones', async () => {
+it('takes a code from an SMS once, for what it was sent, and no more after ten wrong ones', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
   const mobile = '13800000002'
-  const codeOf = () => state.smsCodes.find((sent) => sent.mobile === mobile)!.code
-  const sendAndType = async (code?: string) => call(merchantApi.smsLogin, { mobile, code: code ?? codeOf() })
+  const code = () => state.smsCodes.find((sent) => sent.mobile === mobile)?.code
+  const sendCode = () => call(merchantApi.sendLoginSms, { mobile })
+  const type = (code?: string) => call(merchantApi.smsLogin, { mobile, code })
 
-  await call(merchantApi.sendLoginSms, { mobile })
-  const code = codeOf()
-  expect(await sendAndType()).toMatchObject({ code: 1, data: { admin: { mobile } } })
-  expect(await sendAndType(code)).toMatchObject({ code: 0 })
+  sendSmsCode(mobile, 'password')
+  expect(await type(code())).toMatchObject({ code: 0 })
+  state.smsCodes = []
 
-  await call(merchantApi.sendLoginSms, { mobile })
-  for (let tries = 0; tries < 5; tries++) await sendAndType('x')
-  expect(await sendAndType()).toMatchObject({ code: 0 })
+  await sendCode()
+  const first = code()
+  expect(await sendCode()).toMatchObject({ code: 0, msg: '验证码已发送，请60秒后再试' })
+  expect(await type(first)).toMatchObject({ code: 1, data: { admin: { mobile } } })
+  expect(await type(first)).toMatchObject({ code: 0 })
+
+  await sendCode()
+  for (let tries = 0; tries < 10; tries++) expect(await type('x')).toMatchObject({ msg: '验证码错误' })
+  expect(await type(code())).toMatchObject({ code: 0 })
+  vi.advanceTimersByTime(15 * 60_000)
+  await sendCode()
+  expect(await type(code())).toMatchObject({ code: 1 })
+  vi.useRealTimers()
 })
 
 it('reads amounts as people type them, and nothing else', () => {

@@ -10,8 +10,8 @@
  *   })                                                                          // other fields: reply({ msg, data })
  *
  * Records are plain objects, of what JSON can hold. What a call has changed is on the disk before its answer leaves, and a
- * call that breaks changes nothing. Look records up anew in every call, and add to long lists at their end. What changes
- * outside of a call, by a timer or after an `await`, stands in `change(() => …)`.
+ * call that breaks or is refused changes nothing. Look records up anew in every call, and add to long lists at their end.
+ * What changes outside of a call, by a timer or after an `await`, stands in `change(() => …)`.
  *
  * Two rules:
  * - No `await` between looking and changing. Only that keeps two phones from selling the last bundle twice.

@@ -6,7 +6,6 @@ import type { RedPacket } from '../src/records/redPacket'
 import type { Admin, Shop, Staff } from '../src/records/shop'
 import type { Supplier } from '../src/records/supplier'
 import { openJournal, save, undo } from './journal'
-import { Refusal } from './on'
 
 /** An account with what never leaves the backend. */
 export interface Account extends Admin {
@@ -24,10 +23,10 @@ export interface Session {
 
 export interface SmsCode {
   mobile: string
+  purpose: string
   code: string
   /** Milliseconds since the epoch. */
   until: number
-  tries: number
 }
 
 type Derived = 'stock' | 'bigNum' | 'smallNum' | 'price' | 'bigPrice' | 'smallPrice' | 'className'
@@ -169,17 +168,18 @@ export const stored =
     (shop.more[name] ??= first(shop)) as T
 
 /**
- * Lets something change the records: all of it is on the disk when this returns, and nothing has happened when it breaks.
- * A refusal keeps what came before it, such as a wrong code that counts as a try.
+ * Lets something change the records: all of it is on the disk when this returns, and nothing has happened when it breaks
+ * or is refused. What counts even if the call around it is refused stands in a `change` of its own, before anything else.
  */
 export function change<R>(act: () => R): R {
+  // What was done outside of any call is not this one's to take back.
+  save()
   try {
     const result = act()
     save()
     return result
   } catch (fault) {
-    if (fault instanceof Refusal) save()
-    else undo()
+    undo()
     throw fault
   }
 }

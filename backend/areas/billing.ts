@@ -5,7 +5,7 @@ import { type BillReply, isFulfillable } from '../../src/records/order'
 import { day } from '../../src/utils/date'
 import { type Caller, listOf, on, refuse, reply } from '../on'
 import { cancelOrder, findOrder } from '../orders/orders'
-import { codePay, payDebt, putOnAccount, settlePayment, verifyCharge } from '../orders/payment'
+import { closeCharge, codePay, payDebt, putOnAccount, settlePayment, shopPayWay, verifyCharge } from '../orders/payment'
 import { createOrder, replaceItems } from '../orders/sale'
 import { makeTask } from '../orders/tasks'
 import { newId, type HeldOrder } from '../shop'
@@ -29,17 +29,19 @@ for (const endpoint of [orderApi.codePayVerify, orderApi.codePayCheck]) {
   })
 }
 
-/** An order on which something else than a pay code decides: first, what its customer has confirmed meanwhile counts. */
+/** An order on which something else than a pay code decides. */
 function afterCharge(id: unknown, { shop, staff }: Caller): HeldOrder {
   const order = findOrder(shop, id)
-  verifyCharge(shop, order, staff.name)
+  closeCharge(shop, order, staff.name)
   return order
 }
 
 on(orderApi.debtPay, ({ id }, caller) => putOnAccount(caller.shop, afterCharge(id, caller), caller.staff.name))
-on(orderApi.hasPay, ({ id, payWay }, caller) =>
-  settlePayment(caller.shop, afterCharge(id, caller), { payWay: Number(payWay) || 0, staffName: caller.staff.name }),
-)
+on(orderApi.hasPay, ({ id, payWay }, caller) => {
+  const order = afterCharge(id, caller)
+  const { shop, staff } = caller
+  settlePayment(shop, order, { paid: order.mainPay, payWay: shopPayWay(payWay), staffName: staff.name })
+})
 on(orderApi.cancelOrder, ({ id }, caller) => cancelOrder(caller.shop, afterCharge(id, caller), caller.staff.name))
 
 on(orderApi.chooseOrderProductApi, ({ id, product }, caller) =>
@@ -50,6 +52,7 @@ on(orderApi.chooseOrderProductApi, ({ id, product }, caller) =>
 on(settleApi.confirmSettle, ({ id, payWay }, { shop, staff }) => {
   const orders = listOf<{ id: number }>(id).map((row) => findOrder(shop, row.id))
   if (!orders.length) return refuse('请选择订单')
+  const way = shopPayWay(payWay)
   const owed = orders.filter(({ remainDebtPrice }) => remainDebtPrice > 0)
   if (!owed.length) return refuse('订单已结清')
   const settleId = newId()
@@ -58,7 +61,7 @@ on(settleApi.confirmSettle, ({ id, payWay }, { shop, staff }) => {
     payDebt(shop, order, order.remainDebtPrice, staff.name)
     order.orderSettleList.push({ settleId, settleSn })
   }
-  return { id: settleId, settleSn, payWay: Number(payWay) || 0 }
+  return { id: settleId, settleSn, payWay: way }
 })
 
 on(workApi.needWork, ({ id }, { shop }) => {

@@ -4,17 +4,10 @@ import { merchantApi } from '../../src/api/merchant'
 import type { Login } from '../../src/records/shop'
 import { checkMobile } from '../../src/utils/check'
 import { on, onOpen, refuse, reply, type Caller } from '../on'
+import { mustKnow } from '../people/guesses'
 import { checkPassword } from '../people/passwords'
-import {
-  accountByMobile,
-  closeSession,
-  findCaller,
-  moveSession,
-  openSession,
-  sendSmsCode,
-  shopsOf,
-  takeSmsCode,
-} from '../people/sessions'
+import { accountByMobile, closeSession, findCaller, moveSession, openSession, shopsOf } from '../people/sessions'
+import { sendSmsCode, takeSmsCode } from '../people/smsCodes'
 import { demoPassword } from '../seed/people'
 import type { Account } from '../shop'
 
@@ -42,18 +35,19 @@ function signIn(account: Account | undefined, deviceId: string | undefined, orig
 const checkedMobile = (mobile = '') => (checkMobile(mobile) ? mobile : refuse('请输入正确手机号'))
 
 onOpen(merchantApi.appLogin, ({ mobile, password = '', deviceId }, { origin }) => {
-  const account = accountByMobile(checkedMobile(mobile))
-  if (!account || !checkPassword(password, account.password)) return refuse('手机号或密码错误，请重新输入')
+  const wrong = '手机号或密码错误，请重新输入'
+  const account = accountByMobile(checkedMobile(mobile)) ?? refuse(wrong)
+  mustKnow('password', account.id, () => checkPassword(password, account.password), wrong)
   return signIn(account, deviceId, origin)
 })
 
 onOpen(merchantApi.sendLoginSms, ({ mobile }) => {
   const account = accountByMobile(checkedMobile(mobile)) ?? refuse('该手机号还没有注册')
-  sendSmsCode(account.mobile)
+  sendSmsCode(account.mobile, 'login')
 })
 
 onOpen(merchantApi.smsLogin, ({ mobile = '', code = '', deviceId }, { origin }) => {
-  takeSmsCode(checkedMobile(mobile), code)
+  takeSmsCode(checkedMobile(mobile), 'login', code)
   return signIn(accountByMobile(mobile), deviceId, origin)
 })
 

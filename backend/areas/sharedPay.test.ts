@@ -45,6 +45,16 @@ it('books a payment over the messaging platform when it has arrived, with its ad
   expect(await owner(orderApi.fastPay, sent)).toMatchObject({ code: 0, msg: '这笔已经付过款了' })
 })
 
+it('takes no other sum than the order asks for', async () => {
+  const pay = (prePrice: string) => owner(orderApi.fastPay, { prePrice, payWay: 0, requestId: 'a' })
+  const { id } = (await pay('1000')).data.testPayment!
+  expect(await pay('0.01')).toMatchObject({ code: 0, msg: '金额已改，请重新付款' })
+  const order = shop.orders.at(-1)!
+  Object.assign(order, { orderPrice: 1200, mainPay: 1200 })
+  expect((await owner(cashierApi.payTest, { id })).msg).toContain('应付1200元')
+  expect(order.payStatus).toBe(0)
+})
+
 it('sells a place in a class once', async () => {
   const place = { classId: 1, name: '小满', mobile: '13911112222', payWay: 4 }
   expect(await owner(orderApi.createPxClassOrder, place)).toMatchObject({ code: 1 })

@@ -3,6 +3,7 @@ import { PayWay, sendTypeFromForm } from '../../src/records/order'
 import { amountOf } from '../orders/bill'
 import { on, refuse, type Caller } from '../on'
 import { findOrder } from '../orders/orders'
+import { mustKnow } from '../people/guesses'
 import { checkPassword } from '../people/passwords'
 import { payFromBalance, settlePayment } from '../orders/payment'
 import { createOrder, requestedOrder } from '../orders/sale'
@@ -27,7 +28,12 @@ on(orderApi.fastPay, (sent, caller) => {
   const byBalance = Number(sent.payWay) === PayWay.balance
   if (byBalance) {
     if (!account.payPassword) refuse('请先设置支付密码')
-    if (!checkPassword(sent.payPassword ?? '', account.payPassword)) refuse('支付密码错误')
+    mustKnow(
+      'payPassword',
+      account.id,
+      () => checkPassword(sent.payPassword ?? '', account.payPassword),
+      '支付密码错误',
+    )
   }
 
   const known = requestedOrder(shop, sent.requestId)
@@ -44,6 +50,6 @@ on(orderApi.fastPay, (sent, caller) => {
   })
 })
 
-onPaid('fastPay', (shop, { recordId }) =>
-  settlePayment(shop, findOrder(shop, recordId), { payWay: PayWay.wechat, staffName: '', online: true }),
+onPaid('fastPay', (shop, { recordId, amount }) =>
+  settlePayment(shop, findOrder(shop, recordId), { paid: amount, payWay: PayWay.wechat, staffName: '', online: true }),
 )

@@ -1,9 +1,9 @@
-import { type ChargeReply, OrderStatus, PayWay, SendType } from '../../src/records/order'
+import { type ChargeReply, OrderStatus, PayWay, SendType, shopPayWays } from '../../src/records/order'
 import { yuan } from '../../src/utils/money'
 import { book, findCustomer, spendBalance, type Entry } from '../money/ledger'
-import { refuse } from '../on'
+import { oneOf, refuse } from '../on'
 import { leaveShop } from './shipping'
-import { stored, type HeldOrder, type ShopBooks } from '../shop'
+import { change, stored, type HeldOrder, type ShopBooks } from '../shop'
 import { moveMoney } from '../money/shopMoney'
 import { notify } from '../phone/sockets'
 import { nowText } from '../time'
@@ -39,20 +39,31 @@ function sold(shop: ShopBooks, order: HeldOrder, staffName: string) {
   customer.lastBuyTime = customer.visitTime = paidAt
 }
 
+/** The ways in which customers pay the shop itself. */
+export const shopPayWay = (value: unknown): number =>
+  oneOf(
+    value || PayWay.wechat,
+    shopPayWays.map(({ id }) => id),
+    '收款方式错误',
+  )
+
 interface Payment {
+  /** What has come in beside the cash; any other sum than the order asks for is refused. */
+  paid: number
   payWay: number
   staffName: string
   online?: boolean
 }
 
 /** The money is there. */
-export function settlePayment(shop: ShopBooks, order: HeldOrder, { payWay, staffName, online = false }: Payment) {
+export function settlePayment(shop: ShopBooks, order: HeldOrder, { paid, payWay, staffName, online = false }: Payment) {
   mustWaitForPayment(order)
+  if (paid !== order.mainPay) refuse(`应付${order.mainPay}元，实付${paid}元，不能入账`)
   order.payWay = payWay
   order.onlinePay = online ? 2 : 1
   if (payWay === PayWay.cash) Object.assign(order, { cash: order.orderPrice, mainPay: 0 })
   sold(shop, order, staffName)
-  if (online) moveMoney(shop, 'balance', order.mainPay, { event: '订单收款', capitalType: 0, relateId: order.id })
+  if (online) moveMoney(shop, 'balance', paid, { event: '订单收款', capitalType: 0, relateId: order.id })
   notify(shop.id, { type: 'money', amount: order.orderPrice, orderId: order.id })
 }
 
@@ -94,7 +105,10 @@ const failure = (msg: string): ChargeResult => ({ returnStatus: 'FAIL', returnCo
 export const demoPayCodes = { paid: '1001', refused: '1002', pendingThenPaid: '1003', pendingForEver: '1004' }
 
 /** Charges that the customer has yet to confirm, by order. */
-const openCharges = stored('openCharges', (): Record<number, string> => ({}))
+const openCharges = stored('openCharges', (): Record<number, { authCode: string; amount: number }> => ({}))
+
+const settleCharge = (shop: ShopBooks, order: HeldOrder, paid: number, staffName: string) =>
+  settlePayment(shop, order, { paid, payWay: PayWay.wechat, staffName, online: true })
 
 /** Charges an order once: a paid one answers as paid, whatever code is shown, and an open charge is looked up first. */
 export function codePay(shop: ShopBooks, order: HeldOrder, authCode: string, staffName: string): ChargeResult {
@@ -103,13 +117,13 @@ export function codePay(shop: ShopBooks, order: HeldOrder, authCode: string, sta
   delete openCharges(shop)[order.id]
   switch (authCode) {
     case demoPayCodes.paid:
-      settlePayment(shop, order, { payWay: PayWay.wechat, staffName, online: true })
+      settleCharge(shop, order, order.mainPay, staffName)
       return success
     case demoPayCodes.refused:
       return failure('顾客余额不足，请换一种方式支付')
     case demoPayCodes.pendingThenPaid:
     case demoPayCodes.pendingForEver:
-      openCharges(shop)[order.id] = authCode
+      openCharges(shop)[order.id] = { authCode, amount: order.mainPay }
       return pending
     default:
       return failure('付款码无效，请顾客刷新后重试')
@@ -120,10 +134,19 @@ export function codePay(shop: ShopBooks, order: HeldOrder, authCode: string, sta
 export function verifyCharge(shop: ShopBooks, order: HeldOrder, staffName: string): ChargeResult {
   if (order.payStatus === 1) return success
   const charge = openCharges(shop)[order.id]
-  if (charge === demoPayCodes.pendingThenPaid && order.status === OrderStatus.waitPay) {
+  if (charge?.authCode === demoPayCodes.pendingThenPaid && order.status === OrderStatus.waitPay) {
     delete openCharges(shop)[order.id]
-    settlePayment(shop, order, { payWay: PayWay.wechat, staffName, online: true })
+    settleCharge(shop, order, charge.amount, staffName)
     return success
   }
   return charge ? pending : { ...pending, returnCode: '', msg: '还没有付款成功' }
+}
+
+/**
+ * Something else than a pay code decides on the order now. What its customer has confirmed meanwhile counts, also when
+ * that ends the matter; what they haven't can't be confirmed any more.
+ */
+export function closeCharge(shop: ShopBooks, order: HeldOrder, staffName: string) {
+  change(() => verifyCharge(shop, order, staffName))
+  delete openCharges(shop)[order.id]
 }

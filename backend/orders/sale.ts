@@ -17,7 +17,7 @@ import {
 import { linesTotal, priceDifferences, readLines } from './billLines'
 import { byOrder, checkStock, moveLines } from './billStock'
 import { refuse } from '../on'
-import { payFromBalance, putOnAccount, settlePayment } from './payment'
+import { payFromBalance, putOnAccount, settlePayment, shopPayWay } from './payment'
 import { callRunner } from './runners'
 import { makeTask } from './tasks'
 import { newId, shopById, stored, type HeldOrder, type ShopBooks } from '../shop'
@@ -144,7 +144,8 @@ export function createOrder(
   if (isCustomersOwn(bill)) notify(shop.id, { type: 'new_order', orderId: id })
 
   if (hasPay === 1 || (hasPay === 0 && cash === orderPrice)) {
-    settlePayment(shop, order, { payWay: hasPay === 1 ? order.payWay : PayWay.cash, staffName: staff.name })
+    const payWay = hasPay === 1 ? shopPayWay(bill.payWay) : PayWay.cash
+    settlePayment(shop, order, { paid: order.mainPay, payWay, staffName: staff.name })
   }
   if (hasPay === 2) putOnAccount(shop, order, staff.name)
   if (hasPay === 4) payFromBalance(shop, order, staff.name)

@@ -1,4 +1,4 @@
-import { createHash, randomBytes, randomInt } from 'node:crypto'
+import { createHash, randomBytes } from 'node:crypto'
 import { refuse, type Caller } from '../on'
 import { shopById, state, type Account, type ShopBooks } from '../shop'
 import { nowText } from '../time'
@@ -51,22 +51,4 @@ export function moveSession(token: string, account: Account, shopId: number) {
   if (!shopsOf(account).some((shop) => shop.id === shopId)) refuse('您不在这家店')
   state.sessions[tokenKey(token)]!.shopId = shopId
   account.currentShopId = shopId
-}
-
-const codeLife = 5 * 60_000
-const codeTries = 5
-
-/** A code for a phone; there is no real SMS here, so the console shows it. */
-export function sendSmsCode(mobile: string) {
-  const code = String(randomInt(1_000_000)).padStart(6, '0')
-  state.smsCodes = state.smsCodes.filter((sent) => sent.mobile !== mobile && sent.until > Date.now())
-  state.smsCodes.push({ mobile, code, until: Date.now() + codeLife, tries: 0 })
-  console.log(`SMS code for ${mobile}: ${code}`)
-}
-
-export function takeSmsCode(mobile: string, code: string) {
-  const sent = state.smsCodes.find((row) => row.mobile === mobile)
-  if (!sent || sent.until < Date.now() || ++sent.tries > codeTries) return refuse('验证码已过期，请重新获取')
-  if (sent.code !== code.trim()) return refuse('验证码错误')
-  state.smsCodes = state.smsCodes.filter((row) => row !== sent)
 }
