@@ -110,3 +110,9 @@ export interface MessengerSecret {
   iv: string
   encryptedData: string
 }
+
+/** The shop with its title and until when it has paid for the app. */
+export interface MerchantDetail extends Shop {
+  name: string
+  deadline: string
+}

@@ -1,45 +1,51 @@
 import { defineStore } from 'pinia'
-import type { Reply } from '@/api/endpoint'
+import type { Endpoint, Reply } from '@/api/endpoint'
 import { goodsApi } from '@/api/goods'
 import { merchantApi, merchantApi2 } from '@/api/merchant'
 import { orderApi } from '@/api/order'
 import { isEmpty } from '@/utils/check'
 
-type Info = Record<string, any>
+/** What the endpoint answers. */
+type Answer<E> = E extends Endpoint<any, infer R> ? R : never
+
+const nothing = () => ({
+  level: {} as Partial<Answer<typeof merchantApi2.getList>>,
+  category: [] as Answer<typeof goodsApi.categoryListInfo>,
+  usage: [] as Answer<typeof goodsApi.usageListB>,
+  fest: [] as Answer<typeof merchantApi.getFestList>,
+  orderShop: {} as Partial<Answer<typeof orderApi.orderRelate>>,
+})
+
+type Lists = ReturnType<typeof nothing>
 
 /** Lists that many forms offer for choice, asked for once a run. An empty list counts as not loaded. */
 export const usePickLists = defineStore('pickLists', {
-  state: () => ({
-    level: {} as Info,
-    category: [] as Info[],
-    usage: [] as Info[],
-    fest: [] as Info[],
-    orderShop: {} as Info,
-  }),
+  state: nothing,
   actions: {
-    getLevel(force = false): Promise<Info> {
+    getLevel(force = false) {
       return this.loadOnce('level', merchantApi2.getList, force)
     },
-    getCategory(flower?: string | number, force = false): Promise<Info[]> {
+    getCategory(flower?: string | number, force = false) {
       return this.loadOnce('category', () => goodsApi.categoryListInfo({ flower }), force)
     },
-    getUsage(force = false): Promise<Info[]> {
+    getUsage(force = false) {
       return this.loadOnce('usage', goodsApi.usageListB, force)
     },
-    getFest(force = false): Promise<Info[]> {
+    getFest(force = false) {
       return this.loadOnce('fest', merchantApi.getFestList, force)
     },
-    getOrderShop(force = false): Promise<Info> {
+    getOrderShop(force = false) {
       return this.loadOnce('orderShop', orderApi.orderRelate, force)
     },
-    async loadOnce(field: keyof typeof this.$state, request: () => Promise<Reply>, force: boolean): Promise<any> {
-      if (isEmpty(this[field]) || force) {
+    async loadOnce<Field extends keyof Lists>(field: Field, request: () => Promise<Reply>, force: boolean) {
+      const lists: Lists = this.$state
+      if (isEmpty(lists[field]) || force) {
         await request().then(
-          ({ data }) => (this[field] = data),
+          ({ data }) => (lists[field] = data),
           () => undefined,
         )
       }
-      return this[field]
+      return lists[field]
     },
   },
 })

@@ -1,36 +1,30 @@
 import { defineStore } from 'pinia'
 import { merchantApi } from '@/api/merchant'
 import type { Endpoint } from '@/api/endpoint'
+import type { MerchantDetail, Shop, ShopUser, Staff } from '@/records/shop'
 import { isEmpty } from '@/utils/check'
-
-type Info = Record<string, any>
-
-export interface UserShop extends Info {
-  id: number
-  shopName: string
-}
 
 /** The signed-in person, the merchant's records and the shops that belong to them. */
 export const useUserStore = defineStore('user', {
   state: () => ({
-    selfInfo: null as Info | null,
-    user: null as Info | null,
-    shopUser: null as Info | null,
-    merchantInfo: null as Info | null,
-    userShopAll: [] as UserShop[],
+    selfInfo: null as (Staff & { hasPayPwd: number }) | null,
+    user: null as MerchantDetail | null,
+    shopUser: null as ShopUser | null,
+    merchantInfo: null as MerchantDetail | null,
+    userShopAll: [] as Shop[],
   }),
   actions: {
-    async setUserShopAll(params: Info = {}) {
+    async setUserShopAll(params: Record<string, unknown> = {}) {
       const reply = await merchantApi.shopAll(params)
       this.userShopAll = reply.data ?? []
       return reply
     },
-    async initMerchantInfo(): Promise<Info> {
+    async initMerchantInfo(): Promise<MerchantDetail> {
       const { data } = await merchantApi.getShopInfoApi()
       this.merchantInfo = data
       return data
     },
-    updateMerchantInfo(info: Info | null) {
+    updateMerchantInfo(info: MerchantDetail | null) {
       this.merchantInfo = info
     },
     getShopUser(refresh = false) {
@@ -43,18 +37,18 @@ export const useUserStore = defineStore('user', {
       return this.fetchOnce('selfInfo', merchantApi.getStaffApi, refresh)
     },
     /** The record held, asked for while it is empty or on request. A lost reply leaves it as it was. */
-    async fetchOnce(
-      field: 'shopUser' | 'user' | 'selfInfo',
-      request: Endpoint,
+    async fetchOnce<Field extends 'shopUser' | 'user' | 'selfInfo', R extends object>(
+      field: Field,
+      request: Endpoint<void, R>,
       refresh: boolean,
-    ): Promise<Info | null> {
+    ): Promise<R | null> {
       if (isEmpty(this[field]) || refresh) {
         await request().then(
-          ({ data }) => (this[field] = data),
+          ({ data }) => (this.$state[field] = data as never),
           () => undefined,
         )
       }
-      return this[field]
+      return this[field] as R | null
     },
   },
 })

@@ -34,8 +34,8 @@ describe('DateSelect', () => {
   it('offers the presets of the shop but the one that its own range replaces', async () => {
     useLoginStore().setDictionariesInfo({
       dateDefaultOption: [
-        { name: '今天', value: 'today' },
-        { name: '自定义', value: 'custom' },
+        { id: '1', name: '今天', value: 'today' },
+        { id: '2', name: '自定义', value: 'custom' },
       ],
     })
     const filter = await open(DateSelect, { showAllOption: true, extraOptions: [{ name: '节日', value: 'fest' }] })

@@ -58,7 +58,7 @@ it('a page is covered for as long as nobody with a shop is signed in', async () 
   const login = useLoginStore()
   const layer = mount(NotLogin)
   const covered = []
-  for (const info of [{}, { admin: { currentShopId: 0 } }, { admin: { currentShopId: '5' } }, {}]) {
+  for (const info of [{}, { admin: { currentShopId: 0 } }, { admin: { currentShopId: 5 } }, {}]) {
     login.setLoginInfo(info)
     await flushPromises()
     covered.push(layer.find('button').exists())

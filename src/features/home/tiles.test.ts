@@ -20,7 +20,7 @@ it('keeps a wholesale shop out of what only florists use', () => {
   goPage(tile)
   expect(pageTo).toHaveBeenCalledWith({ url: '/allot' })
 
-  useLoginStore().setLoginInfo({ pfShopId: '501' })
+  useLoginStore().setLoginInfo({ pfShopId: 501 })
   goPage(tile)
   expect(toast).toHaveBeenCalledWith('开发中')
   goPage({ ...tile, pf: 1 })
@@ -28,7 +28,7 @@ it('keeps a wholesale shop out of what only florists use', () => {
 })
 
 it('bills the customer of quick billing, and waits for the shop record to know them', async () => {
-  loadConsole.mockImplementation(async () => useLoginStore().setMyShopInfo({ id: 1, defaultCustomId: '25' }))
+  loadConsole.mockImplementation(async () => useLoginStore().setMyShopInfo({ id: 1, defaultCustomId: 25 }))
   await goItemKjKd()
   expect(pageTo).toHaveBeenCalledWith({ url: '/admin/billing/index2', query: { customId: 25 } })
 

@@ -1,8 +1,9 @@
 import type { AccountRecord } from '@/records/account'
+import type { LoginInfo } from '@/stores/login'
 import { storage } from '@/platform/storage'
 
 /** The shop that the signed-in person works in; 0 without one. */
-export function currentShopId(loginInfo: Record<string, any>): number {
+export function currentShopId(loginInfo: LoginInfo): number {
   return Number(storage.get('shopId') || loginInfo.admin?.currentShopId || loginInfo.currentShopId) || 0
 }
 

@@ -31,7 +31,7 @@ it('shows and counts the money of the chosen customer only', async () => {
   expect(customer.customerDisplayName).toBe('未选择')
 
   // The shop's record comes after the page.
-  useLoginStore().setMyShopInfo({ defaultCustomId: '3' })
+  useLoginStore().setMyShopInfo({ defaultCustomId: 3 })
   await nextTick()
   expect(customer).toMatchObject({ customId: 3, customerDisplayName: '快捷开单' })
   await answer(3, '散客', 20)
