@@ -82,8 +82,11 @@ export const confirmed = (question: string | ConfirmOptions): Promise<boolean> =
 
 let closeActions = () => {}
 
+/** What can't be done now is shown, and can't be chosen. */
+export type Action = string | { name: string; disabled?: boolean }
+
 /** Offers names in a sheet from the bottom edge: the position of the chosen one, -1 when the sheet was closed. */
-export const chooseAction = (names: string[], title?: string): Promise<number> =>
+export const chooseAction = (actions: Action[], title?: string): Promise<number> =>
   new Promise((answer) => {
     closeActions()
     const show = ref(true)
@@ -98,7 +101,7 @@ export const chooseAction = (names: string[], title?: string): Promise<number> =
         teleport: frame,
         transitionAppear: true,
         title,
-        actions: names.map((name) => ({ name })),
+        actions: actions.map((action) => (typeof action === 'string' ? { name: action } : action)),
         cancelText: '取消',
         onSelect: (_action: unknown, position: number) => settle(position),
         'onUpdate:show': closeActions,

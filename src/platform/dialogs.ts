@@ -1,4 +1,4 @@
-import type { ConfirmOptions } from './dialogBoxes'
+import type { Action, ConfirmOptions } from './dialogBoxes'
 
 export type { ConfirmOptions }
 
@@ -25,6 +25,7 @@ export const confirmModal = (options?: ConfirmOptions, confirm?: () => void, can
 export const confirmed = async (question: string | ConfirmOptions) => (await readDialogs()).confirmed(question)
 
 /** Offers names in a sheet from the bottom edge: the position of the chosen one, -1 when the sheet was closed. */
-export const chooseAction = async (names: string[], title?: string) => (await readDialogs()).chooseAction(names, title)
+export const chooseAction = async (actions: Action[], title?: string) =>
+  (await readDialogs()).chooseAction(actions, title)
 
 export const closeDialogs = () => void boxes?.then((box) => box.closeDialogs())
