@@ -1,8 +1,8 @@
 // @vitest-environment node
-import { appendFileSync, mkdtempSync } from 'node:fs'
+import { appendFileSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, it } from 'vitest'
+import { beforeEach, expect, it } from 'vitest'
 import { openJournal, save, undo } from './journal'
 import { dice } from './seed/random'
 
@@ -31,6 +31,7 @@ const acts: ((tree: Tree, at: number, row?: Row) => unknown)[] = [
   ({ rows }, at) => rows.splice(at, 2),
   ({ rows }) => rows.reverse(),
   ({ rows }) => rows.pop(),
+  ({ rows }, at) => (rows.length = Math.min(rows.length, at)),
   (tree, _, row) => (tree.rows = tree.rows.filter((one) => one !== row)),
   ({ byName }, at, row) => (byName[at] = row),
   ({ byName }, at) => delete byName[at],
@@ -39,10 +40,13 @@ const acts: ((tree: Tree, at: number, row?: Row) => unknown)[] = [
   (_, __, row) => delete row?.more,
 ]
 
+let file = ''
+
+beforeEach(() => (file = join(mkdtempSync(join(tmpdir(), 'journal-')), 'shop')))
+
 const copy = <T>(tree: T): T => JSON.parse(JSON.stringify(tree))
 
 it('finds in the file what was saved, whatever has been done to the records', () => {
-  const file = join(mkdtempSync(join(tmpdir(), 'journal-')), 'shop')
   const { between, pick } = dice(1)
   let tree = Object.assign(openJournal(file), { rows: [], byName: {} }) as Tree
   save()
@@ -67,4 +71,33 @@ it('finds in the file what was saved, whatever has been done to the records', ()
     plain = copy(saved)
     expect(copy(tree)).toEqual(saved)
   }
+})
+
+it('writes the file anew when it is opened', () => {
+  const tree = openJournal(file)
+  for (tree.count = 0; tree.count < 9; tree.count++) save()
+  openJournal(file)
+  expect(readFileSync(file, 'utf8')).toBe('[{"path":["count"],"value":8}]\n')
+})
+
+it.each([
+  ['empty', ''],
+  ['empty', '[{"path":["shops"],"val'],
+  ['damaged in line 2', '[{"path":["shops"],"value":[]}]\n\0\0\0\n[]\n'],
+  ['damaged in line 1', '[{"path":["shops","0","name"],"value":""}]\n'],
+])('says that a file is %s, and leaves it alone', (fault, text) => {
+  writeFileSync(file, text)
+  expect(() => openJournal(file)).toThrow(fault)
+  expect(readFileSync(file, 'utf8')).toBe(text)
+})
+
+it('writes over nobody else', () => {
+  const tree = openJournal(file)
+  tree.count = 1
+  save()
+  appendFileSync(file, '[]\n')
+  tree.count = 2
+  expect(save).toThrow('somebody else')
+  undo()
+  expect(tree.count).toBe(1)
 })

@@ -1,15 +1,28 @@
-import { appendFileSync, mkdirSync, readFileSync, truncateSync } from 'node:fs'
+import {
+  appendFileSync,
+  closeSync,
+  existsSync,
+  fsyncSync,
+  mkdirSync,
+  openSync,
+  readFileSync,
+  renameSync,
+  statSync,
+  truncateSync,
+  writeFileSync,
+} from 'node:fs'
 import { dirname } from 'node:path'
 
 /**
  * Keeps a tree of plain objects in a file that only grows. Every save adds one line with what has changed: where, and
- * what stands there now, or no value where something has gone. Opening the file makes the same changes again.
+ * what stands there now, or no value where something has gone. Opening the file makes the same changes again, and writes
+ * it anew with what has come of them.
  */
 type Tree = Record<string, any>
 
 let file = ''
-/** As far as the file has whole lines. What a write that broke has left behind them goes before the next one. */
-let whole = 0
+/** How long the file is as this process has left it. */
+let size = 0
 
 /** Where something was written since the last save, and what stood there before, by key. */
 const changed = new Map<Place, Map<string, unknown>>()
@@ -36,7 +49,7 @@ class Place implements ProxyHandler<Tree> {
     return !this.holder || (this.holder.object[this.name] === this.proxy && this.holder.stands())
   }
 
-  private note(key: string) {
+  protected note(key: string) {
     const before = changed.get(this) ?? new Map(Array.isArray(this.object) ? [['length', this.object.length]] : [])
     if (!before.has(key)) before.set(key, this.object[key])
     changed.set(this, before)
@@ -62,6 +75,12 @@ class ListPlace extends Place {
     const value = list[key]
     return typeof value === 'function' && !changing.has(key) ? value.bind(list) : value
   }
+
+  set(list: Tree, key: string, value: unknown) {
+    // A list that is cut short loses its last items with it.
+    if (key === 'length') for (let last = list.length; last > Number(value);) this.note(String(--last))
+    return super.set(list, key, value)
+  }
 }
 
 const watched = (value: unknown, holder: Place, name: string) =>
@@ -74,24 +93,64 @@ function put(object: Tree, key: string, value: unknown) {
   else object[key] = value
 }
 
-/** The tree as the file has it, or an empty one. Without a file it lives in memory. */
+/** Writes a new file, which takes the old one's place in one step: at no moment is there half a file. */
+function writeAnew(text: string) {
+  writeFileSync(`${file}.new`, text, { mode: 0o600, flush: true })
+  renameSync(`${file}.new`, file)
+  size = Buffer.byteLength(text)
+  if (process.platform === 'win32') return
+  const folder = openSync(dirname(file), 'r')
+  fsyncSync(folder)
+  closeSync(folder)
+}
+
+function append(text: string) {
+  // Two servers on one file would write over each other.
+  if (statSync(file).size !== size) throw new Error(`${file} has been changed by somebody else: start the server anew`)
+  try {
+    appendFileSync(file, text, { flush: true })
+  } catch (fault) {
+    truncateSync(file, size)
+    throw fault
+  }
+  size += Buffer.byteLength(text)
+}
+
+/** Makes the changes again that the file holds. */
+function read(tree: Tree) {
+  const bytes = readFileSync(file)
+  let line = 1
+  try {
+    for (let end; (end = bytes.indexOf('\n', size)) >= 0; size = end + 1, line++) {
+      for (const { path, value } of JSON.parse(bytes.toString('utf8', size, end))) {
+        const key = path.pop()
+        const holder = path.reduce((tree: Tree, name: string) => tree[name], tree)
+        put(holder, key, value)
+      }
+    }
+  } catch (fault) {
+    throw new Error(`${file} is damaged in line ${line}. Put a copy in its place.`, { cause: fault })
+  }
+  if (!size) throw new Error(`${file} is empty. Put a copy in its place, or remove it to open a new shop.`)
+  // A power cut in the middle of a write leaves half a line.
+  truncateSync(file, size)
+}
+
+const lineOf = (changes: { path: string[]; value: unknown }[]) => `${JSON.stringify(changes)}\n`
+
+/** The tree as the file has it, or an empty one where there is no file yet. Without a path it lives in memory. */
 export function openJournal(path: string): Tree {
   file = path
-  whole = 0
+  size = 0
   changed.clear()
-  const tree = {}
-  if (!file) return new Place(tree).proxy
-  mkdirSync(dirname(file), { recursive: true })
-  appendFileSync(file, '', { mode: 0o600 })
-  const bytes = readFileSync(file)
-  for (let end; (end = bytes.indexOf('\n', whole)) >= 0; whole = end + 1) {
-    for (const { path, value } of JSON.parse(bytes.toString('utf8', whole, end))) {
-      const key = path.pop()
-      put(
-        path.reduce((holder: Tree, name: string) => holder[name], tree),
-        key,
-        value,
-      )
+  const tree: Tree = {}
+  if (file) mkdirSync(dirname(file), { recursive: true })
+  if (file && existsSync(file)) {
+    read(tree)
+    try {
+      writeAnew(lineOf(Object.entries(tree).map(([key, value]) => ({ path: [key], value }))))
+    } catch (fault) {
+      console.error(`${file} stays as long as it is:`, fault)
     }
   }
   return new Place(tree).proxy
@@ -109,14 +168,8 @@ export function save() {
   const changes = [...changed]
     .filter(([place]) => place.stands())
     .flatMap(([place, before]) => [...before.keys()].map((key) => ({ place, key })))
-  const line = JSON.stringify(
-    changes.map(({ place, key }) => ({ path: [...place.path(), key], value: place.object[key] })),
-  )
-  if (file) {
-    truncateSync(file, whole)
-    appendFileSync(file, `${line}\n`, { flush: true })
-    whole += Buffer.byteLength(line) + 1
-  }
+  const line = lineOf(changes.map(({ place, key }) => ({ path: [...place.path(), key], value: place.object[key] })))
+  if (file) (size ? append : writeAnew)(line)
   changed.clear()
   // Memory takes over what was written: so new records are watched from here on, and none stands in two places.
   JSON.parse(line).forEach(({ value }: { value: unknown }, index: number) => {
