@@ -8,10 +8,20 @@ import { openState } from './shop'
 import { socketFor } from './phone/sockets'
 
 await loadAreas()
-openState(process.env.STATE_FILE ?? join(import.meta.dirname, '../.data/shop.jsonl'), openDemoShops)
+
+/** Only once the port is this process's own: two on one file would be in each other's way. */
+function openShops() {
+  try {
+    openState(process.env.STATE_FILE ?? join(import.meta.dirname, '../.data/shop.jsonl'), openDemoShops)
+  } catch (fault) {
+    console.error(String(fault))
+    process.exit(1)
+  }
+}
 
 const port = Number(process.env.PORT ?? 5180)
 const server = serve({ fetch: app.fetch, port }, (address) => {
+  openShops()
   console.log(`Petalyst: http://localhost:${address.port}`)
   console.log('Sign in with 13800000001 / petalyst (owner), 13800000002 (staff) or 13800000003 (buys only)')
 }) as Server

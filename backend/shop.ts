@@ -184,6 +184,18 @@ export function change<R>(act: () => R): R {
   }
 }
 
+/** Does something again and again. A time that breaks, as on a full disk, changes nothing, and the next one comes. */
+export function every(milliseconds: number, act: () => void) {
+  const attempt = () => {
+    try {
+      change(act)
+    } catch (fault) {
+      console.error(fault)
+    }
+  }
+  setInterval(attempt, milliseconds).unref()
+}
+
 /** Takes over a whole state, for tests. */
 export const replaceState = (next: State) => change(() => Object.assign(state, next))
 
@@ -194,7 +206,10 @@ export function openState(path: string, fill: (state: State) => void) {
     const isNew = !state.shops
     // A file from before a collection was added lacks it.
     Object.assign(state, { ...emptyState(), ...state })
-    if (isNew) fill(state)
+    if (isNew) {
+      if (path) console.log(`${path} is new: it begins with the demo shops`)
+      fill(state)
+    }
     for (const shop of state.shops) Object.assign(shop, { ...emptyBooks(), ...shop })
   })
 }

@@ -3,7 +3,7 @@ import { beforeEach, expect, it } from 'vitest'
 import { orderApi } from '../../src/api/order'
 import { psMethodApi } from '../../src/api/ps-method'
 import { shopApi } from '../../src/api/shop'
-import { shipDue } from '../orders/autoShip'
+import { shipDue } from '../orders/timers'
 import { openShops, signIn, type SignedIn } from '../testing'
 
 let owner: SignedIn

@@ -1,7 +1,7 @@
 import { psMethodApi } from '../../src/api/ps-method'
 import { shopApi } from '../../src/api/shop'
 import type { DeliveryMethod } from '../../src/records/deliveryMethod'
-import { autoShipRows } from '../orders/autoShip'
+import { autoShipRows } from '../orders/timers'
 import { listOf, on, refuse } from '../on'
 import { newId, stored } from '../shop'
 

@@ -4,7 +4,7 @@ import { OrderStatus } from '../../src/records/order'
 import { paged, period } from '../lists'
 import { listOf, on, onOpen, refuse } from '../on'
 import { findOrder, newestFirst } from '../orders/orders'
-import { showDetail, showOrder } from '../orders/show'
+import { showBuyer, showDetail, showOrder } from '../orders/show'
 import { nameMatches } from '../pinyin'
 import { state, type HeldOrder, type ShopBooks } from '../shop'
 
@@ -71,14 +71,15 @@ on(orderApi.getDetail, ({ id }, { shop, staff }) => {
   // Whoever orders at another shop, as its customer, sees what they have ordered.
   const isOwn = (row: HeldOrder) => row.id === Number(id) && row.fromType === 2 && row.adminId === staff.id
   const books = state.shops.find(({ orders }) => orders.some(isOwn)) ?? shop
-  return showDetail(books, findOrder(books, id))
+  return (books === shop ? showDetail : showBuyer)(books, findOrder(books, id))
 })
 
 // Without a login the order's own key opens it; its number alone would lead anybody to names, phones and addresses.
 onOpen(orderApi.getOrderInfo, ({ id, salt }, { shop }) => {
   for (const books of state.shops) {
     const order = books.orders.find((row) => row.id === Number(id))
-    if (order && (books === shop || (salt && order.salt === salt))) return showDetail(books, order)
+    if (order && books === shop) return showDetail(books, order)
+    if (order && salt && order.salt === salt) return showBuyer(books, order)
   }
   return refuse('订单不存在')
 })

@@ -14,6 +14,7 @@ import { yuan } from '../../src/utils/money'
 import { book } from '../money/ledger'
 import { refundOrder } from './refund'
 import { demoPayCodes } from './payment'
+import { cancelOverdue } from './timers'
 import { state, type ShopBooks } from '../shop'
 import { unitPrices } from '../stock/stock'
 import { openShops, signIn, type SignedIn } from '../testing'
@@ -223,6 +224,36 @@ it('takes a customer’s own order once, at the shop’s prices and unpaid, what
   expect(orderOf(id)).toMatchObject({ status: 1, payStatus: 0, orderPrice: unitPrices(rose!).bigPrice * 2 })
   expect((await sell(order)).id).toBe(id)
   expect((await sell({ ...order, requestId: 'b' })).id).not.toBe(id)
+})
+
+it('tells whoever orders with a phone number nothing about its owner', async () => {
+  const { id: customId, mobile, address } = shop.customers.find(({ address }) => address)!
+  const stranger = await signIn('13800000003')
+  const product = JSON.stringify([{ productId: shop.materials[0]!.id, num: 1 }])
+  const { data } = await stranger(orderApi.createOrder, { shopId: 1, nickname: '小满', mobile, sendType: '2', product })
+  const order = orderOf(data.id!)
+  expect(order.customId).toBe(customId)
+  const seen = [
+    await stranger(orderApi.getDetail, { id: order.id }),
+    await stranger(orderApi.getOrderInfo, { id: order.id, salt: order.salt }),
+  ]
+  for (const { data } of seen) {
+    expect(data).toMatchObject({ customName: '小满', customMobile: mobile, customAddress: '', lat: '', address: '' })
+    expect(JSON.stringify(data)).not.toContain(address)
+  }
+})
+
+it('gives up what customers have ordered themselves at its deadline, and keeps the shop’s own bills', async () => {
+  const [rose] = shop.materials
+  const { stems } = rose!
+  const product = JSON.stringify([{ productId: rose!.id, num: 1 }])
+  const { id } = await sell({ shopId: 1, nickname: '小满', mobile: '13911112222', sendType: '1', product })
+  const own = await sell({ zjGathering: 1, modifyPrice: 20, hasPay: 0, sendType: 1 })
+  cancelOverdue(Date.now() + 23 * 3600_000)
+  expect(orderOf(id).status).toBe(1)
+  cancelOverdue(Date.now() + 25 * 3600_000)
+  expect([id, own.id].map((one) => orderOf(one!).status)).toEqual([5, 1])
+  expect(rose!.stems).toBe(stems)
 })
 
 it('names the colours that were picked of a mixed flower', async () => {

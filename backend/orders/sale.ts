@@ -75,6 +75,8 @@ export function createOrder(
   if (hasPay === 4 && customer!.balance < orderPrice) refuse('客户余额不足')
   const cash = Math.min(orderPrice, feeOf(bill.cash))
 
+  // Whoever orders names a phone number: what the shop knows of its owner is not for their eyes.
+  const shown = isCustomersOwn(bill) ? undefined : customer
   const addTime = nowText()
   const today = day(now())
   const id = newId()
@@ -84,9 +86,9 @@ export function createOrder(
     orderSn: addTime.replace(/\D/g, '') + String(id % 10_000).padStart(4, '0'),
     sendNum: String(shop.orders.filter((row) => row.addTime.startsWith(today)).length + 1),
     customId: customer?.id ?? 0,
-    customName: customer?.name ?? String(bill.bookName || bill.receiveUserName || '散客'),
-    customMobile: customer?.mobile ?? String(bill.bookMobile ?? ''),
-    customAddress: customer?.fullAddress ?? '',
+    customName: shown?.name ?? String(bill.nickname || bill.bookName || bill.receiveUserName || '散客'),
+    customMobile: shown?.mobile ?? String(bill.mobile ?? bill.bookMobile ?? ''),
+    customAddress: shown?.fullAddress ?? '',
     fromType: isCustomersOwn(bill) ? 2 : Number(bill.fromType) || 1,
     thirdSn: '',
     groupBuyId: 0,
@@ -104,7 +106,7 @@ export function createOrder(
     sendStatus: -4,
     hasWork: 0,
     refundLog: 0,
-    ...deliveryOf(bill, customer),
+    ...deliveryOf(bill, shown),
     remark: String(bill.remark ?? ''),
 
     goodsPrice,

@@ -96,3 +96,9 @@ export function showDetail(shop: ShopBooks, order: HeldOrder): OrderDetail {
     ],
   }
 }
+
+/** The same for somebody outside the shop: beside the order itself, nothing of what the shop knows about its customer. */
+export const showBuyer = (shop: ShopBooks, order: HeldOrder): OrderDetail => {
+  const { customName, customMobile, customAddress } = order
+  return { ...showDetail(shop, order), customName, customMobile, customAddress }
+}
