@@ -11,25 +11,30 @@ const answers = stored('answers', (): Record<string, Record<string, Kept>> => ({
 /** For so many days a call that comes again is known. */
 const keptFor = 30
 
+const answerTo = ({ shop }: Pick<Caller, 'shop'>, requestId: string | undefined): Kept | undefined =>
+  requestId ? Object.values(answers(shop)).find((names) => names[`#${requestId}`])?.[`#${requestId}`] : undefined
+
+/** Whether a call comes again. */
+export const isDone = (caller: Pick<Caller, 'shop'>, requestId?: string): boolean => !!answerTo(caller, requestId)
+
 /**
  * Does what a call asks for the first time that it comes, and gives the same answer every other time, so that a second
  * try after a lost reply books nothing twice. Looks up, checks and changes all stand in `act`, which doesn't wait.
  *
  *   on(rechargeApi.add, ({ requestId, ...form }, caller) => once(caller, requestId, () => recharge(caller, form)))
  */
-export function once<R>({ shop }: Pick<Caller, 'shop'>, requestId: string | undefined, act: () => R): R {
+export function once<R>(caller: Pick<Caller, 'shop'>, requestId: string | undefined, act: () => R): R {
   if (!requestId) return act()
-  const days = answers(shop)
-  const name = `#${requestId}`
-  const known = Object.values(days).find((names) => names[name])?.[name]
+  const known = answerTo(caller, requestId)
   if (known) return (known.fields ? new Answer(known.fields) : known.data) as R
 
   const result = act()
+  const days = answers(caller.shop)
   const today = day(now())
   if (!days[today]) {
     days[today] = {}
     for (const old of Object.keys(days).sort().slice(0, -keptFor)) delete days[old]
   }
-  days[today][name] = result instanceof Answer ? { fields: result.fields } : { data: result }
+  days[today][`#${requestId}`] = result instanceof Answer ? { fields: result.fields } : { data: result }
   return result
 }

@@ -73,11 +73,38 @@ test('no bill is lost when it is refused, and none made twice when the line brea
   await page.reload()
   await choose(page, '线下')
   await submit(page)
-  await press(page, '查看这单')
   await expect(top(page).getByText('开单成功')).toBeVisible()
   const after = (await books(backend)).orders
   expect(after).toHaveLength(orders.length + 1)
   expect(`¥${after.at(-1).orderPrice}`).toBe(due)
+})
+
+test('a bill that was changed after a lost reply is not taken for the one that was booked', async ({
+  page,
+  backend,
+}) => {
+  const name = '浙大紫金港学生会'
+  await bill(page, backend, name, 2)
+  await choose(page, '线下')
+  const { orders } = await books(backend)
+  await page.route('**/order/create-order', (route) => route.fetch().then(() => route.abort()))
+  const first = await total(page).innerText()
+  await submit(page)
+  await expect(page.getByText('网络异常，请稍后重试')).toBeVisible()
+  await page.unrouteAll()
+
+  await top(page).getByRole('button', { name: '增加' }).first().click()
+  await expect(total(page)).not.toHaveText(first)
+  const second = await total(page).innerText()
+  await submit(page)
+  await expect(page.getByText(`已开好${name} ${first}`)).toBeVisible()
+  await page.locator('.van-action-sheet__cancel').click()
+  await expect(total(page)).toHaveText(second)
+  await submit(page)
+  await press(page, `另开这单 ${second}`)
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+  const booked = (await books(backend)).orders.slice(orders.length)
+  expect(booked.map(({ orderPrice }: any) => `¥${orderPrice}`)).toEqual([first, second])
 })
 
 test('a member pays the member’s price, however slow the line', async ({ page, backend }) => {

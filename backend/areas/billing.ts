@@ -4,17 +4,33 @@ import { workApi } from '../../src/api/work'
 import { type BillReply, isFulfillable } from '../../src/records/order'
 import { day } from '../../src/utils/date'
 import { type Caller, listOf, on, refuse, reply } from '../on'
+import { isDone, once } from '../once'
 import { cancelOrder, findOrder } from '../orders/orders'
 import { closeCharge, codePay, payDebt, putOnAccount, settlePayment, shopPayWay, verifyCharge } from '../orders/payment'
-import { createOrder, replaceItems } from '../orders/sale'
+import { createOrder, pricesInQuestion, replaceItems, shopOf } from '../orders/sale'
 import { makeTask } from '../orders/tasks'
 import { newId, type HeldOrder } from '../shop'
 
-on(orderApi.createOrder, (bill, { shop, staff }): BillReply => {
-  const { order, diff } = createOrder(shop, staff, bill)
-  if (diff) return { respondType: 'priceError', diff }
-  const { id, orderSn, actPrice, status } = order
-  return { id, orderId: id, orderSn, actPrice, status }
+/** What makes two bills the same sale: to whom, what, for how much, how it is paid and how it leaves the shop. */
+const saleOf = ({ customId, hasPay, payWay, modifyPrice, sendType, num, unitGoodsPrice, goodsInfo, product }: any) =>
+  JSON.stringify([
+    Number(customId) || 0,
+    [hasPay, Number(hasPay) === 1 && payWay, modifyPrice && Number(modifyPrice), sendType, num, unitGoodsPrice],
+    listOf(goodsInfo).map((line) => [line.goodsId, line.goodsStyleId, line.goodsNum].map(Number)),
+    listOf(product).map((line) => [line.productId, line.bigNum, line.smallNum, line.num].map(Number)),
+  ])
+
+on(orderApi.createOrder, (bill, caller): BillReply => {
+  const shop = shopOf(bill, caller.shop)
+  const isKnown = isDone(caller, bill.requestId)
+  const diff = isKnown ? [] : pricesInQuestion(shop, bill)
+  if (diff.length) return { respondType: 'priceError', diff }
+
+  const sale = saleOf(bill)
+  const booked = once(caller, bill.requestId, () => ({ id: createOrder(shop, caller.staff, bill).id, sale }))
+  const { id, orderSn, actPrice, status, customName, orderPrice, addTime } = findOrder(shop, booked.id)
+  const known = isKnown && { known: { isSame: booked.sale === sale, customName, orderPrice, addTime } }
+  return { id, orderId: id, orderSn, actPrice, status, ...known }
 })
 
 on(orderApi.codePay, ({ id, authCode = '' }, { shop, staff }) => {

@@ -4,9 +4,10 @@ import { amountOf } from '../orders/bill'
 import { on, refuse, type Caller } from '../on'
 import { findOrder } from '../orders/orders'
 import { mustKnow } from '../people/guesses'
+import { once } from '../once'
 import { checkPassword } from '../people/passwords'
 import { payFromBalance, settlePayment } from '../orders/payment'
-import { createOrder, requestedOrder } from '../orders/sale'
+import { createOrder } from '../orders/sale'
 import type { HeldOrder } from '../shop'
 import { askPayment, onPaid } from './cashier'
 import { shopTitle } from './shop'
@@ -18,7 +19,7 @@ function newOrder(sent: Record<string, any>, customId: number, { shop, staff }: 
   const sendType = sendTypeFromForm(delivery.sendType ?? 1)
   const getGoods = delivery.sendType === undefined ? 1 : 0
   const bill = { ...delivery, zjGathering: 1, modifyPrice: prePrice, customId, hasPay: 0, sendType, getGoods }
-  return createOrder(shop, staff, bill).order!
+  return createOrder(shop, staff, bill)
 }
 
 on(orderApi.fastPay, (sent, caller) => {
@@ -36,11 +37,11 @@ on(orderApi.fastPay, (sent, caller) => {
     )
   }
 
-  const known = requestedOrder(shop, sent.requestId)
-  if (known && known.orderPrice !== amount) refuse('金额已改，请重新付款')
-  if (known?.payStatus === 1) return byBalance ? undefined : refuse('这笔已经付过款了')
+  const orderId = once(caller, sent.requestId, () => newOrder(sent, payer?.id ?? 0, caller).id)
+  const order = findOrder(shop, orderId)
+  if (order.orderPrice !== amount) refuse('金额已改，请重新付款')
+  if (order.payStatus === 1) return byBalance ? undefined : refuse('这笔已经付过款了')
   if (byBalance && (payer?.balance ?? 0) < amount) refuse('余额不足')
-  const order = known ?? newOrder(sent, payer?.id ?? 0, caller)
   if (byBalance) return payFromBalance(shop, order, '')
   return askPayment(caller, {
     kind: 'fastPay',

@@ -45,6 +45,6 @@ on(orderApi.createPxClassOrder, ({ classId, customId, name = '', mobile = '', pa
   }
   const bill = { zjGathering: 1, modifyPrice: tuition, hasPay: 1, payWay, sendType: 1, getGoods: 1, customId }
   const buyer = { bookName: name, bookMobile: mobile, remark: `培训班：${className}` }
-  const { order } = createOrder(shop, staff, { ...bill, ...buyer })
-  applications(shop).push({ id: newId(), classId: id, customId: order!.customId, name, mobile, orderId: order!.id })
+  const order = createOrder(shop, staff, { ...bill, ...buyer })
+  applications(shop).push({ id: newId(), classId: id, customId: order.customId, name, mobile, orderId: order.id })
 })

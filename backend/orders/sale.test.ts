@@ -216,6 +216,16 @@ it('takes the bills of all eight pages', async () => {
   }
 })
 
+it('books a bill once, and says what it was booked as when another one comes under its name', async () => {
+  const bill = counterBill({ requestId: 'a' })
+  const first = await sell(bill)
+  expect(first.known).toBeUndefined()
+  expect(await sell(bill)).toMatchObject({ id: first.id, known: { isSame: true } })
+  const more = counterBill({ requestId: 'a', modifyPrice: bill.modifyPrice + 30 }, { bigNum: 3, num: 3 })
+  expect(await sell(more)).toMatchObject({ id: first.id, known: { isSame: false, orderPrice: bill.modifyPrice } })
+  expect((await sell({ ...more, requestId: 'b' })).id).not.toBe(first.id)
+})
+
 it('takes a customer’s own order once, at the shop’s prices and unpaid, whatever it says', async () => {
   const [rose] = shop.materials
   const product = JSON.stringify([{ productId: rose!.id, num: 2, smallNum: 0, unitPrice: 0.01, property: 1 }])

@@ -20,43 +20,28 @@ import { refuse } from '../on'
 import { payFromBalance, putOnAccount, settlePayment, shopPayWay } from './payment'
 import { callRunner } from './runners'
 import { makeTask } from './tasks'
-import { newId, shopById, stored, type HeldOrder, type ShopBooks } from '../shop'
+import { newId, shopById, type HeldOrder, type ShopBooks } from '../shop'
 import { notify } from '../phone/sockets'
 import { now, nowText } from '../time'
 
 /** An unpaid order waits so long for its money. */
 const patience = 24 * 3600
 
-/** The order behind each request that has a name, so that a second try after a lost reply makes no second order. */
-const requests = stored('orderRequests', (): Record<string, number> => ({}))
+/** People order from whichever shop they have opened; the shop's own bills are always its own. */
+export const shopOf = (bill: any, from: ShopBooks): ShopBooks =>
+  (isCustomersOwn(bill) && shopById(Number(bill.shopId))) || from
 
-export function requestedOrder(shop: ShopBooks, requestId = ''): HeldOrder | undefined {
-  const known = requests(shop)[requestId]
-  return known === undefined ? undefined : shop.orders.find(({ id }) => id === known)
-}
+/** The prices on a bill that are not the shop's own, as long as nobody has agreed to them. */
+export const pricesInQuestion = (shop: ShopBooks, bill: any): PriceDifference[] =>
+  Number(bill.dealPrice ?? 1) === 0 ? priceDifferences(shop, readLines(shop, bill)) : []
 
-/**
- * Books a bill: checks all of it first, then moves stock, money and customer accounts together. Gives back the prices
- * in question instead of an order when the bill has prices of its own that nobody has agreed to yet.
- */
-export function createOrder(
-  from: ShopBooks,
-  staff: Staff,
-  sent: any,
-): { order: HeldOrder; diff?: undefined } | { diff: PriceDifference[]; order?: undefined } {
-  // People order from whichever shop they have opened; the shop's own bills are always its own.
-  const shop = (isCustomersOwn(sent) && shopById(Number(sent.shopId))) || from
-  const known = requestedOrder(shop, sent.requestId)
-  if (known) return { order: known }
+/** Books a bill: checks all of it first, then moves stock, money and customer accounts together. */
+export function createOrder(from: ShopBooks, staff: Staff, sent: any): HeldOrder {
+  const shop = shopOf(sent, from)
   const bill = isCustomersOwn(sent) ? customersOrder(sent) : sent
   const lines = readLines(shop, bill)
   const direct = Number(bill.zjGathering) === 1
   if (!direct && !lines.goodsInfoList.length && !lines.itemInfoList.length) refuse('请选择花材')
-
-  if (bill.dealPrice !== undefined && Number(bill.dealPrice) === 0) {
-    const diff = priceDifferences(shop, lines)
-    if (diff.length) return { diff }
-  }
 
   const goodsPrice = direct ? amountOf(bill.lsGoodsPrice ?? bill.modifyPrice) : linesTotal(lines)
   const sendType = sendTypeOf(bill)
@@ -139,7 +124,6 @@ export function createOrder(
   }
 
   shop.orders.push(order)
-  if (bill.requestId) requests(shop)[bill.requestId] = id
   moveLines(shop, order, -1, byOrder(order, '销售出库', staff.name))
   if (packet) Object.assign(packet, { status: 1, orderId: id })
   if (Number(bill.needWork) === 1) makeTask(shop, order, String(bill.flowerNum ?? ''))
@@ -154,7 +138,7 @@ export function createOrder(
   if (Number(bill.callErrand) === 1 && sendType === SendType.runner && order.payStatus === 1) {
     callRunner(order, String(bill.deliveryPlatform || 'dada'))
   }
-  return { order }
+  return order
 }
 
 /** Replaces an unpaid order's flower materials. What it held before keeps the price that was agreed on. */

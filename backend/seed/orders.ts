@@ -164,7 +164,7 @@ function counterToday(shop: ShopBooks) {
       hasPay: 0,
       reachPeriod: $formatDate(now(), 'HH:mm'),
     }
-    return createOrder(shop, assistant, { ...common, ...own }).order!
+    return createOrder(shop, assistant, { ...common, ...own })
   }
   const first = shop.materials[0]!.id
   at(new Date(Date.now() - 25 * 60_000), () => bill(first, { customId: shop.customers[3]!.id }))
@@ -184,8 +184,8 @@ export function trade(shop: ShopBooks, luck: Dice) {
     const count = perDay(daysBack)
     for (let index = 0; index < count; index++) {
       at(timeOf(daysBack, index, count), () => {
-        const { order } = createOrder(shop, luck.pick(shop.staff), billOf(shop, daysBack, luck))
-        if (order) moveOn(shop, order, daysBack, luck)
+        const order = createOrder(shop, luck.pick(shop.staff), billOf(shop, daysBack, luck))
+        moveOn(shop, order, daysBack, luck)
       })
     }
   }

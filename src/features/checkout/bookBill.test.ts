@@ -1,62 +1,90 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { installClient } from '@/api/endpoint'
-import { confirmed } from '@/platform/dialogs'
+import { chooseAction } from '@/platform/dialogs'
 import { bookBill } from './bookBill'
 
-vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), confirmed: vi.fn() }))
+vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), chooseAction: vi.fn() }))
 
-interface Row {
+interface Order {
   id: number
-  customId: number
+  requestId: string
+  customName: string
   orderPrice: number
+  actPrice: number
   addTime: string
+  status: number
 }
-let orders: Row[]
+let orders: Order[]
 let replyIsLost: boolean
 
 beforeEach(() => {
   localStorage.clear()
-  vi.mocked(confirmed).mockReset()
-  orders = [{ id: 1, customId: 7, orderPrice: 20.1, addTime: '2026-05-01 09:00:00' }]
+  vi.mocked(chooseAction).mockReset()
+  vi.useRealTimers()
+  orders = []
   replyIsLost = false
-  const answer = (data: unknown) => ({ code: 1, msg: '', data }) as never
   installClient({
-    get: async () => answer({ list: orders.toReversed() }),
-    post: async (_, { customId, modifyPrice }: any = {}) => {
+    get: vi.fn(),
+    post: async (_, { requestId, modifyPrice }: any = {}) => {
+      const before = orders.find((order) => order.requestId === requestId)
       const id = orders.length + 1
-      orders.push({ id, customId, orderPrice: Number(modifyPrice), addTime: '2026-05-01 09:30:00' })
+      const amounts = { orderPrice: modifyPrice, actPrice: modifyPrice }
+      const order = before ?? {
+        id,
+        requestId,
+        customName: '散客',
+        ...amounts,
+        addTime: '2026-05-01 09:30:00',
+        status: 4,
+      }
+      if (!before) orders.push(order)
       if (replyIsLost) throw { statusCode: 0 }
-      return answer({ id })
+      const known = before && { ...before, isSame: before.orderPrice === modifyPrice }
+      return { code: 1, msg: '', data: { ...order, known } as never }
     },
   })
 })
 
-const bill = (customId: number) => bookBill({ customId, modifyPrice: '20.1' })
+const book = (modifyPrice: number, cart = 'bill_7') => bookBill(cart, { customId: 7, modifyPrice })
 
-it('finds the order whose reply was lost, and makes another one only when asked to', async () => {
+async function lose(modifyPrice: number) {
   replyIsLost = true
-  await expect(bill(7)).rejects.toEqual({ statusCode: 0 })
+  await expect(book(modifyPrice)).rejects.toEqual({ statusCode: 0 })
   replyIsLost = false
-  vi.mocked(confirmed).mockResolvedValueOnce(true)
-  expect(await bill(7)).toMatchObject({ id: 2, orderId: 2 })
-  expect(await bill(7)).toMatchObject({ id: 3 })
-  expect(confirmed).toHaveBeenCalledOnce()
+}
 
-  replyIsLost = true
-  await expect(bill(7)).rejects.toBeTruthy()
-  replyIsLost = false
-  vi.mocked(confirmed).mockResolvedValueOnce(false)
-  expect(await bill(7)).toMatchObject({ id: 5 })
+it('takes up the order whose reply was lost; the same sale again makes another one', async () => {
+  await lose(60)
+  expect(await book(60, 'bill_8')).toMatchObject({ id: 2 })
+  expect(await book(60)).toMatchObject({ id: 1 })
+  expect(await book(60)).toMatchObject({ id: 3 })
+  expect(chooseAction).not.toHaveBeenCalled()
 })
 
-it('lets no other bill wait for a question that was left unanswered', async () => {
-  replyIsLost = true
-  await expect(bill(7)).rejects.toBeTruthy()
-  replyIsLost = false
-  vi.mocked(confirmed).mockReturnValueOnce(new Promise(() => undefined))
-  void bill(7)
-  await vi.waitFor(() => expect(confirmed).toHaveBeenCalledOnce())
-  expect(await bill(8)).toMatchObject({ id: 3 })
-  vi.mocked(confirmed).mockResolvedValueOnce(true)
-  expect(await bill(7)).toMatchObject({ id: 2 })
+it('leaves it to the florist when the bill was changed meanwhile, and keeps its name until then', async () => {
+  await lose(60)
+  vi.mocked(chooseAction).mockResolvedValueOnce(-1)
+  expect(await book(90)).toBeUndefined()
+  expect(vi.mocked(chooseAction).mock.lastCall!.flat().join()).toMatch(/¥60.*¥90/)
+  vi.mocked(chooseAction).mockResolvedValueOnce(1)
+  expect(await book(90)).toMatchObject({ id: 2, orderPrice: 90 })
+
+  await lose(60)
+  vi.mocked(chooseAction).mockResolvedValueOnce(0)
+  expect(await book(90)).toMatchObject({ id: 3, orderPrice: 60 })
+  expect(await book(90)).toMatchObject({ id: 4 })
+})
+
+it('asks also about the same sale when time has passed', async () => {
+  await lose(60)
+  vi.useFakeTimers({ now: Date.now() + 3600_000 })
+  vi.mocked(chooseAction).mockResolvedValueOnce(1)
+  expect(await book(60)).toMatchObject({ id: 2 })
+})
+
+it('books anew what has been cancelled', async () => {
+  await lose(60)
+  orders[0]!.status = 5
+  expect(await book(60)).toMatchObject({ id: 2 })
+  expect(chooseAction).not.toHaveBeenCalled()
 })

@@ -5,6 +5,8 @@ export interface BookedBill {
   /** What is still to be collected. */
   actPrice: number
   status: number
+  /** The bill had been booked before, under the same name: what as, and whether that is what was sent now. */
+  known?: { isSame: boolean; customName: string; orderPrice: number; addTime: string }
   respondType?: undefined
 }
 
