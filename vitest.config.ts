@@ -7,6 +7,8 @@ export default mergeConfig(
     test: {
       include: ['src/**/*.test.ts', 'backend/**/*.test.ts'],
       environment: 'happy-dom',
+      isolate: false,
+      setupFiles: 'scripts/freshTest.ts',
       env: { TZ: 'Asia/Shanghai' },
       // A busy machine takes its time over a shop's two months of trade.
       testTimeout: 20_000,

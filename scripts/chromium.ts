@@ -2,7 +2,8 @@ import { execFileSync } from 'node:child_process'
 import { accessSync, constants } from 'node:fs'
 import { delimiter, join } from 'node:path'
 
-const names = ['chromium', 'chromium-browser', 'google-chrome']
+/** The first draws no window and needs half the processor time. */
+const names = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome']
 
 /** The browser for the tests: the one named in CHROMIUM, else one on the PATH. */
 export function findChromium(): string | undefined {
@@ -20,7 +21,12 @@ export function findChromium(): string | undefined {
 function install() {
   const apt = (...args: string[]) => execFileSync('apt-get', args, { stdio: ['ignore', 'ignore', 'inherit'] })
   apt('update', '-qq')
-  apt('install', '-y', '-qq', '--no-install-recommends', 'chromium')
+  const add = (name: string) => apt('install', '-y', '-qq', '--no-install-recommends', name)
+  try {
+    add('chromium-headless-shell')
+  } catch {
+    add('chromium')
+  }
 }
 
 if (process.argv[1]?.endsWith('chromium.ts')) {
