@@ -48,7 +48,7 @@ it('sends one request a picture and reports the addresses in the order chosen', 
 
 it('sends nothing when no file passes, and keeps what was stored before a refusal', async () => {
   choose('a.exe')
-  expect((await open()).emitted()).toEqual({})
+  expect((await open()).emitted()).toEqual({ 'update:busy': [[true], [false]] })
   expect(sent).toEqual([])
   choose('a.jpg', 'b.jpg')
   post.mockImplementationOnce(post.getMockImplementation()!).mockRejectedValueOnce({ code: 0, msg: '空间不足' })
