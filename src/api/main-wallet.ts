@@ -1,14 +1,14 @@
 import type { WalletChange } from '../records/account'
+import type { Code } from '../records/codes'
 import type { TestPayment } from './cashier'
 import { get, type Paged, post } from './endpoint'
 
 /** A page of a list, from the days that the date select reported. */
 export interface ChangeQuery {
-  page: number
-  searchTime: string
-  startTime: string
-  endTime: string
-  showName?: string
+  page?: Code
+  searchTime?: string
+  startTime?: string
+  endTime?: string
 }
 
 export interface WalletSummary {
@@ -18,10 +18,9 @@ export interface WalletSummary {
 }
 
 export const mainWalletApi = {
-  getMainWalletChangeList: get<
-    ChangeQuery & { capitalType?: number },
-    Paged<WalletChange> & { summary: WalletSummary }
-  >('/main-wallet/change-list'),
+  getMainWalletChangeList: get<ChangeQuery & { capitalType?: Code }, Paged<WalletChange> & { summary: WalletSummary }>(
+    '/main-wallet/change-list',
+  ),
   mainWalletRecharge: post<
     { amount: number; miniOpenId: string },
     { hasNoMiniOpenId?: number; testPayment?: TestPayment }
