@@ -1,6 +1,6 @@
 /** The first character of each letter's range in pinyin order; no syllable starts with I, U or V. */
 const letters = 'ABCDEFGHJKLMNOPQRSTWXYZ'
-const marks = [...'阿八嚓哒妸发旮哈讥咔垃妈拏噢妑七呥扨它穵夕丫帀']
+const marks = [...'阿八嚓哒妸发旮哈讥咔垃妈拏噢妑七呥仨它穵夕丫帀']
 
 const order = new Intl.Collator('zh-CN-u-co-pinyin')
 

@@ -58,7 +58,11 @@ on(orderApi.hasPay, ({ id, payWay }, caller) => {
   const { shop, staff } = caller
   settlePayment(shop, order, { paid: order.mainPay, payWay: shopPayWay(payWay), staffName: staff.name })
 })
-on(orderApi.cancelOrder, ({ id }, caller) => cancelOrder(caller.shop, afterCharge(id, caller), caller.staff.name))
+on(orderApi.cancelOrder, ({ id }, caller) => {
+  const order = afterCharge(id, caller)
+  cancelOrder(caller.shop, order, caller.staff.name)
+  return reply({ msg: '取消成功', data: { cash: order.cash } })
+})
 
 on(orderApi.chooseOrderProductApi, ({ id, product }, caller) =>
   replaceItems(caller.shop, afterCharge(id, caller), product, caller.staff.name),

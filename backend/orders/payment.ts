@@ -9,7 +9,8 @@ import { notify } from '../phone/sockets'
 import { nowText } from '../time'
 
 const mustWaitForPayment = (order: HeldOrder) => {
-  if (order.status !== OrderStatus.waitPay) refuse(order.status === OrderStatus.cancelled ? '订单已取消' : '订单已付款')
+  if (order.status === OrderStatus.cancelled) refuse('订单已取消')
+  if (order.status !== OrderStatus.waitPay) refuse(order.payWay === PayWay.debt ? '订单已挂账' : '订单已付款')
 }
 
 const entryOf = (order: HeldOrder, event: string, staffName: string): Entry => ({
@@ -97,8 +98,18 @@ export function payDebt(shop: ShopBooks, order: HeldOrder, amount: number, staff
 /** What the payment company answers to a charge. */
 type ChargeResult = ChargeReply & { msg: string }
 
-const success: ChargeResult = { returnStatus: 'SUCCESS', returnCode: '000000', msg: '支付成功' }
-const pending: ChargeResult = { returnStatus: 'PENDING', returnCode: 'BBS10000', msg: '等待顾客确认支付' }
+const success = (amount: number): ChargeResult => ({
+  returnStatus: 'SUCCESS',
+  returnCode: '000000',
+  msg: '支付成功',
+  amount,
+})
+const pending = (amount: number): ChargeResult => ({
+  returnStatus: 'PENDING',
+  returnCode: 'BBS10000',
+  msg: '等待顾客确认支付',
+  amount,
+})
 const failure = (msg: string): ChargeResult => ({ returnStatus: 'FAIL', returnCode: 'BBS16238', msg })
 
 /** The pay codes that the demo knows; there is no real money here. */
@@ -107,39 +118,41 @@ export const demoPayCodes = { paid: '1001', refused: '1002', pendingThenPaid: '1
 /** Charges that the customer has yet to confirm, by order. */
 const openCharges = stored('openCharges', (): Record<number, { authCode: string; amount: number }> => ({}))
 
-const settleCharge = (shop: ShopBooks, order: HeldOrder, paid: number, staffName: string) =>
+function settleCharge(shop: ShopBooks, order: HeldOrder, paid: number, staffName: string): ChargeResult {
   settlePayment(shop, order, { paid, payWay: PayWay.wechat, staffName, online: true })
+  return success(paid)
+}
 
-/** Charges an order once: a paid one answers as paid, whatever code is shown, and an open charge is looked up first. */
+/** Charges an order once: a closed one answers as it stands, whatever code is shown, and an open charge is looked up first. */
 export function codePay(shop: ShopBooks, order: HeldOrder, authCode: string, staffName: string): ChargeResult {
-  if (verifyCharge(shop, order, staffName) === success) return success
-  mustWaitForPayment(order)
+  const before = verifyCharge(shop, order, staffName)
+  if (before.returnStatus !== 'PENDING') return before
   delete openCharges(shop)[order.id]
   switch (authCode) {
     case demoPayCodes.paid:
-      settleCharge(shop, order, order.mainPay, staffName)
-      return success
+      return settleCharge(shop, order, order.mainPay, staffName)
     case demoPayCodes.refused:
       return failure('顾客余额不足，请换一种方式支付')
     case demoPayCodes.pendingThenPaid:
     case demoPayCodes.pendingForEver:
       openCharges(shop)[order.id] = { authCode, amount: order.mainPay }
-      return pending
+      return pending(order.mainPay)
     default:
       return failure('付款码无效，请顾客刷新后重试')
   }
 }
 
-/** Asks again whether an order has been paid. */
+/** Asks again whether the money for an order has come in. */
 export function verifyCharge(shop: ShopBooks, order: HeldOrder, staffName: string): ChargeResult {
-  if (order.payStatus === 1) return success
+  if (order.status === OrderStatus.cancelled) return failure('订单已取消，没有收款')
+  if (order.remainDebtPrice) return failure('订单已挂账，没有收款')
+  if (order.payStatus === 1) return success(order.mainPay || order.orderPrice)
   const charge = openCharges(shop)[order.id]
-  if (charge?.authCode === demoPayCodes.pendingThenPaid && order.status === OrderStatus.waitPay) {
+  if (charge?.authCode === demoPayCodes.pendingThenPaid) {
     delete openCharges(shop)[order.id]
-    settleCharge(shop, order, charge.amount, staffName)
-    return success
+    return settleCharge(shop, order, charge.amount, staffName)
   }
-  return charge ? pending : { ...pending, returnCode: '', msg: '还没有付款成功' }
+  return charge ? pending(charge.amount) : { ...pending(order.mainPay), returnCode: '', msg: '还没有付款成功' }
 }
 
 /**

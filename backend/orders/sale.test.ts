@@ -3,6 +3,7 @@ import { beforeEach, expect, it } from 'vitest'
 import { consoleApi } from '../../src/api/console'
 import { customApi2 } from '../../src/api/custom'
 import { deliveryApi } from '../../src/api/delivery'
+import type { Endpoint } from '../../src/api/endpoint'
 import { expressApi } from '../../src/api/express'
 import { intraCityApi } from '../../src/api/intra-city'
 import { itemApi } from '../../src/api/item'
@@ -373,7 +374,7 @@ it('charges an order once, whatever becomes of the first charge', async () => {
   expect((await pay(never.id, demoPayCodes.paid)).returnStatus).toBe('SUCCESS')
 })
 
-it.each([
+it.each<[string, Endpoint]>([
   ['cancelled', orderApi.cancelOrder],
   ['put on account', orderApi.debtPay],
   ['paid in another way', orderApi.hasPay],
@@ -387,8 +388,19 @@ it.each([
 it('collects what the cash has left open', async () => {
   const data = await sell(counterBill({ hasPay: 0, cash: 50, modifyPrice: 88 }))
   expect(data).toMatchObject({ actPrice: 38, status: 1 })
-  await owner(orderApi.codePay, { id: data.id, authCode: demoPayCodes.paid })
+  const { data: charge } = await owner(orderApi.codePay, { id: data.id, authCode: demoPayCodes.paid })
+  expect(charge).toMatchObject({ returnStatus: 'SUCCESS', amount: 38 })
   expect(orderOf(data.id)).toMatchObject({ cash: 50, mainPay: 38, actPrice: 88, payStatus: 1 })
+
+  const givenUp = await sell(counterBill({ hasPay: 0, cash: 50, modifyPrice: 88 }))
+  expect((await owner(orderApi.cancelOrder, { id: givenUp.id })).data).toEqual({ cash: 50 })
+})
+
+it('says that an order was paid only when its money has come in', async () => {
+  const { id } = await sell(counterBill({ hasPay: 2, customId: 3005 }))
+  const charged = await owner(orderApi.codePay, { id, authCode: demoPayCodes.paid })
+  expect(charged).toMatchObject({ code: 1, msg: '订单已挂账，没有收款', data: { returnStatus: 'FAIL' } })
+  expect((await owner(orderApi.codePayVerify, { id })).data.returnStatus).toBe('FAIL')
 })
 
 it('gives flowers and red packet back with a cancelled order', async () => {
@@ -403,7 +415,9 @@ it('gives flowers and red packet back with a cancelled order', async () => {
   expect(shop.materials[0]!.stems).toBe(stems)
   expect(orderOf(data.id)).toMatchObject({ status: 5, hbId: -packet.id })
   expect(shop.tasks.at(-1)).toMatchObject({ orderId: data.id, status: 2 })
-  expect(await owner(orderApi.codePay, { id: data.id, authCode: demoPayCodes.paid })).toMatchObject({ code: 0 })
+  expect(await owner(orderApi.codePay, { id: data.id, authCode: demoPayCodes.paid })).toMatchObject({
+    data: { returnStatus: 'FAIL' },
+  })
 })
 
 it('takes refunds off the debt first, and puts balance money back', async () => {

@@ -36,7 +36,8 @@ const onlinePrintOrder = get<OrderId, { hasNoPrint?: number }>('/order/print-ord
 const reachOrder = changeByGet<OrderId, void>('/order/reach')
 
 export const orderApi = {
-  cancelOrder: changeByGet<OrderId, void>('/order/cancel'),
+  /** `cash` had been received for it and goes back to the customer. */
+  cancelOrder: changeByGet<OrderId, { cash: number }>('/order/cancel'),
   codePay: changeByGet<OrderId & { authCode: string }, ChargeReply>('/order/code-pay'),
   codePayCheck: changeByGet<OrderId, ChargeReply>('/order/code-pay-check'),
   codePayVerify: changeByGet<OrderId, ChargeReply>('/order/code-pay-verify'),

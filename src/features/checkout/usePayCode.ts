@@ -30,6 +30,8 @@ export function usePayCode(orderId: string, whenPaid: (milliseconds: number) => 
   /** 0 ready, 1 under way, 2 ended without a confirmed payment. */
   const goPay = ref<0 | 1 | 2>(0)
   const remindText = ref('')
+  /** What was charged. The order may have changed on another phone since this page opened. */
+  const amount = ref<number>()
   /** Nobody knows yet: the customer's phone tells, or asking once more. */
   const isUnclear = ref(false)
   /** Nothing is left to collect: paid, or given up for something else. */
@@ -72,6 +74,7 @@ export function usePayCode(orderId: string, whenPaid: (milliseconds: number) => 
 
   async function verify(loading = false) {
     const reply = await orderApi.codePayVerify({ id: orderId }, { hideError: true, loading })
+    amount.value = reply?.data?.amount ?? amount.value
     if (reply?.code === 1 && reply.data?.returnStatus === 'SUCCESS') succeed(1000)
     return reply
   }
@@ -144,6 +147,7 @@ export function usePayCode(orderId: string, whenPaid: (milliseconds: number) => 
     if (done.value) return
 
     const charge = reply?.data
+    amount.value = charge?.amount ?? amount.value
     if (reply?.code !== 1) {
       // That says nothing about the money.
       remindText.value = reply?.msg || '网络异常，正在自动复查支付结果...'
@@ -167,5 +171,5 @@ export function usePayCode(orderId: string, whenPaid: (milliseconds: number) => 
     else toast(reply ? reply.msg || '还没有付款成功' : '网络异常')
   }
 
-  return reactive({ goPay, remindText, isUnclear, done, beginScan, checkResult, instead, resume })
+  return reactive({ goPay, remindText, amount, isUnclear, done, beginScan, checkResult, instead, resume })
 }

@@ -74,11 +74,18 @@ export async function printOrder(id: Code): Promise<boolean> {
   return false
 }
 
+/** Cancels an order, and says what of its money the customer gets back over the counter. */
+export async function giveUp(id: Code) {
+  const { data, msg } = await orderApi.cancelOrder({ id }, { loading: true })
+  const cash = yuan(data?.cash)
+  if (!cash) return toast(msg || '取消成功')
+  await confirmed({ title: '取消成功', content: `请退还顾客现金 ¥${cash}`, okText: '已退还', singer: true })
+}
+
 /** Gives up an order that nobody has paid. */
 export async function cancelOrder(id: Code): Promise<boolean> {
   if (!(await confirmed('确认取消？'))) return false
-  await orderApi.cancelOrder({ id })
-  toast('取消成功')
+  await giveUp(id)
   return true
 }
 

@@ -24,6 +24,8 @@ export interface PriceDifference {
 export interface ChargeReply {
   returnStatus: 'SUCCESS' | 'FAIL' | 'PENDING'
   returnCode: string
+  /** What is asked of the customer's account, or was taken from it. */
+  amount?: number
 }
 
 export const isPendingCharge = ({ returnCode }: ChargeReply): boolean => ['BBS11105', 'BBS10000'].includes(returnCode)
