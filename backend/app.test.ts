@@ -120,7 +120,7 @@ it('gets names whole, whatever they hold', async () => {
   expect(data.list.map((row: any) => row.name)).toEqual([name])
 })
 
-it('keeps pictures, shows them, and deletes nothing outside their folder', async () => {
+it('keeps pictures, shows them, and lets nobody but their shop delete them', async () => {
   const owner = await signIn()
   const pixel = 'data:image/jpeg;base64,' + Buffer.from([0xff, 0xd8, 0xff, 0xe0, 1, 2, 3]).toString('base64')
   const { data } = await owner(merchantApi.uploadPic, { content: pixel })
@@ -131,8 +131,18 @@ it('keeps pictures, shows them, and deletes nothing outside their folder', async
   for (const filePath of ['uploads/../shop.json', 'package.json', '/etc/hosts', 'uploads/', 'uploads//etc/hosts']) {
     expect(await owner(picTextApi.delImage, { filePath }), filePath).toMatchObject({ code: 0 })
   }
+  const neighbour = await signIn('13800000003')
+  expect(await neighbour(picTextApi.delImage, { filePath: data.shortUrl })).toMatchObject({ code: 0 })
+  expect((await shown()).status).toBe(200)
   expect(await owner(picTextApi.delImage, { filePath: data.shortUrl })).toMatchObject({ code: 1 })
   expect((await shown()).status).toBe(404)
+})
+
+it('reads long bodies only where pictures are sent', async () => {
+  const owner = await signIn()
+  const content = 'x'.repeat(1.5 * 1024 * 1024)
+  expect((await owner(merchantApi.uploadPic, { content })).msg).toBe('只能上传图片或视频')
+  expect((await owner(orderApi.updateOrder, { remark: content })).msg).toBe('内容太多，请分几次提交')
 })
 
 it('opens the whole state to tests only when it was asked to', async () => {

@@ -69,9 +69,13 @@ async function parameters(c: Context): Promise<{ query: Record<string, any>; fil
 const answer = (c: Context, fields: Record<string, unknown>) =>
   c.json({ code: 1, msg: '操作成功', data: {}, ...fields }, 200, { 'Cache-Control': 'no-store' })
 
+const pathOf = (c: Context) => c.req.path.replace(/^\/api/, '')
+
+const routeOf = (c: Context) => routes.get(routeKey(c.req.method, pathOf(c)))
+
 async function call(c: Context) {
-  const path = c.req.path.replace(/^\/api/, '')
-  const route = routes.get(routeKey(c.req.method, path))
+  const path = pathOf(c)
+  const route = routeOf(c)
   const caller = findCaller(c.req.header('token') ?? '')
   if (!caller && !(route ? route.open : isOpenPath(path))) return answer(c, { code: 2, msg: '请先登录' })
   if (!route) {
@@ -94,10 +98,11 @@ export const app = new Hono({ getPath: (request) => getPath(request).replace(/\/
 
 // The app in its phone shell is served from elsewhere. A login travels in a header, never in a cookie.
 app.use('/api/*', cors())
-app.use(
-  '/api/*',
-  bodyLimit({ maxSize: 16 * 1024 * 1024, onError: (c) => answer(c, { code: 0, msg: '文件太大，请压缩后再传' }) }),
-)
+const endingAt = (megabytes: number, msg: string) =>
+  bodyLimit({ maxSize: megabytes * 1024 * 1024, onError: (c) => answer(c, { code: 0, msg }) })
+const withPictures = endingAt(16, '文件太大，请压缩后再传')
+const withoutPictures = endingAt(1, '内容太多，请分几次提交')
+app.use('/api/*', (c, next) => (routeOf(c)?.pictures ? withPictures : withoutPictures)(c, next))
 app.use(compress())
 app.on('GET', ['/api/image/*', '/api/jc/*'], (c, next) => site(c, next))
 app.on(['GET', 'POST'], '/api/*', call)

@@ -18,8 +18,10 @@
  * - What doesn't depend on the row stands before the loop: a shop has ten thousand orders, and one call at a time.
  *
  * Whoever adds an endpoint chooses who may call it: `on` all staff, `onMoney` those who may see the shop's money, `onOpen`
- * everybody. Parameters arrive as text, whatever was sent: `Number(id)`, `moneyOf(amount)`, `oneOf(payWay, [0, 1, 4])`,
- * `listOf(ids)`. Periods: lists.ts. Tests: testing.ts.
+ * everybody. `onPicture` is for endpoints to which pictures are sent.
+ *
+ * Parameters arrive as text, whatever was sent: `Number(id)`, `moneyOf(amount)`, `oneOf(payWay, [0, 1, 4])`, `listOf(ids)`.
+ * Periods: lists.ts. Tests: testing.ts.
  * Stock, bills, payments and customers' accounts change through stock.ts, sale.ts, payment.ts, orders.ts, ledger.ts.
  */
 import type { Endpoint } from '../src/api/endpoint'
@@ -64,6 +66,8 @@ type Handler = (query: any, caller: any) => unknown
 export interface Route {
   handler: Handler
   open: boolean
+  /** Its calls bring pictures or other files, and may be long. */
+  pictures?: boolean
 }
 
 /** Verb and path, in one text, to what answers. */
@@ -98,6 +102,12 @@ export const onMoney = <P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P
   on(endpoint, (query, caller) =>
     caller.staff.lookMoney === 1 ? handler(query, caller) : refuse('您没有查看资金的权限'),
   )
+
+/** Answers an endpoint to which pictures or other files are sent: up to 16 MB, where other calls end at 1 MB. */
+export function onPicture<P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P>, caller: Caller) => Result<R>) {
+  on(endpoint, handler)
+  routes.get(routeKey(endpoint.verb, endpoint.path))!.pictures = true
+}
 
 /** Answers an endpoint for everybody; who is signed in comes along. */
 export function onOpen<P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P>, guest: Guest) => Result<R>) {

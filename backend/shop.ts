@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import type { Customer, MemberLevel } from '../src/records/customer'
 import type { Category, Goods } from '../src/records/goods'
 import type { Material, MaterialClass } from '../src/records/material'
@@ -155,6 +156,9 @@ export let state = emptyState()
 
 /** A number that no record has yet. */
 export const newId = (): number => ++state.lastId
+
+/** A key that nobody guesses, for what opens without a login. */
+export const newSalt = (): string => randomUUID().replaceAll('-', '')
 
 export const shopById = (id: number): ShopBooks | undefined => state.shops.find((shop) => shop.id === id)
 

@@ -20,7 +20,7 @@ import { refuse } from '../on'
 import { payFromBalance, putOnAccount, settlePayment, shopPayWay } from './payment'
 import { callRunner } from './runners'
 import { makeTask } from './tasks'
-import { newId, shopById, type HeldOrder, type ShopBooks } from '../shop'
+import { newId, newSalt, shopById, type HeldOrder, type ShopBooks } from '../shop'
 import { notify } from '../phone/sockets'
 import { now, nowText } from '../time'
 
@@ -119,7 +119,7 @@ export function createOrder(from: ShopBooks, staff: Staff, sent: any): HeldOrder
     getStaffId: biller.id,
     getStaffName: biller.name,
     ...lines,
-    salt: crypto.randomUUID().replaceAll('-', ''),
+    salt: newSalt(),
     getGoods: Number(bill.getGoods) || 0,
   }
 

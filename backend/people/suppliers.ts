@@ -1,12 +1,12 @@
 import type { Supplier } from '../../src/records/supplier'
 import { found } from '../lists'
-import { newId, shopById, state, type ShopBooks } from '../shop'
+import { newId, newSalt, shopById, state, type ShopBooks } from '../shop'
 
 /** A supplier like most; what is given sets it apart. */
 export const newSupplier = (id: number, own: Partial<Supplier> & { name: string }): Supplier => ({
   id,
   shopId: 0,
-  salt: `s${id * 7919}`,
+  salt: newSalt(),
   avatar: '',
   smallAvatar: '',
   shareLogo: '',

@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto'
-import { existsSync, mkdirSync, rmSync, writeFileSync } from 'node:fs'
-import { join, resolve, sep } from 'node:path'
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs'
+import { join, resolve } from 'node:path'
 import type { StoredPicture } from '../../src/records/picture'
 import { refuse } from '../on'
+import type { ShopBooks } from '../shop'
 
 export const uploadFolder = resolve(process.env.UPLOADS || join(import.meta.dirname, '../../.data/uploads'))
 mkdirSync(uploadFolder, { recursive: true })
@@ -16,19 +17,30 @@ const signatures: [extension: string, test: (bytes: Buffer) => boolean][] = [
   ['mp4', (bytes) => bytes.subarray(4, 8).toString('latin1') === 'ftyp'],
 ]
 
+const fileOf = (key: string) => join(uploadFolder, key.slice('uploads/'.length))
+
 const limit = 10 * 1024 * 1024
 
-export function keepFile(bytes: Buffer): StoredPicture {
+/** Whose a file is stands in its name. */
+const ownPrefix = ({ id }: ShopBooks) => `uploads/${id}-`
+
+export function keepFile(shop: ShopBooks, bytes: Buffer): StoredPicture {
   if (bytes.length > limit) refuse('文件不能超过10M')
   const extension = signatures.find(([, test]) => test(bytes))?.[0] ?? refuse('只能上传图片或视频')
-  const name = `${randomUUID()}.${extension}`
-  writeFileSync(join(uploadFolder, name), bytes)
-  return storedPicture(`uploads/${name}`)
+  const key = `${ownPrefix(shop)}${randomUUID()}.${extension}`
+  const file = fileOf(key)
+  try {
+    writeFileSync(file, bytes)
+  } catch (fault) {
+    rmSync(file, { force: true })
+    throw fault
+  }
+  return storedPicture(key)
 }
 
 /** A picture sent as a data URL, or as its bare base64 text. */
-export const keepPicture = (content: string): StoredPicture =>
-  keepFile(Buffer.from(content.slice(content.indexOf(',') + 1), 'base64'))
+export const keepPicture = (shop: ShopBooks, content: string): StoredPicture =>
+  keepFile(shop, Buffer.from(content.slice(content.indexOf(',') + 1), 'base64'))
 
 /**
  * The short path under which records keep a picture, from whatever a page sends: an address with host and resizing
@@ -45,10 +57,9 @@ export function storedPicture(shortUrl: string): StoredPicture {
   return { url, smallUrl: url, bigUrl: url, shortUrl: url.slice(1) }
 }
 
-/** Removes an uploaded file. A path that leads anywhere else is refused, however it is written. */
-export function removeFile(address: string) {
+/** Removes a file that the shop has uploaded. Any other path is refused, however it is written. */
+export function removeFile(shop: ShopBooks, address: string) {
   const key = pictureKey(address)
-  const file = resolve(uploadFolder, key.replace(/^uploads\//, ''))
-  if (!key.startsWith('uploads/') || !file.startsWith(uploadFolder + sep)) refuse('文件不存在')
-  if (existsSync(file)) rmSync(file)
+  if (!key.startsWith(ownPrefix(shop)) || !/^uploads\/[\w-]+\.\w+$/.test(key)) refuse('文件不存在')
+  rmSync(fileOf(key), { force: true })
 }
