@@ -12,7 +12,8 @@ import * as map from '../src/api'
 import type { Endpoint } from '../src/api/endpoint'
 import { Answer, isOpenPath, Refusal, routeKey, routes } from './on'
 import { findCaller } from './people/sessions'
-import { change, replaceState, state } from './shop'
+import { change } from './shop'
+import { testDoor } from './testDoor'
 import { uploadFolder } from './phone/uploads'
 
 const root = join(import.meta.dirname, '..')
@@ -107,13 +108,7 @@ app.use(compress())
 app.on('GET', ['/api/image/*', '/api/jc/*'], (c, next) => site(c, next))
 app.on(['GET', 'POST'], '/api/*', call)
 
-// The whole state, for tests. Closed unless the process was started with it open.
-app.use('/__shop', async (c, next) => (process.env.SHOP_DOOR === '1' ? next() : c.notFound()))
-app.get('/__shop', (c) => c.json(state))
-app.put('/__shop', async (c) => {
-  replaceState(await c.req.json())
-  return c.json({})
-})
+app.route('/__shop', testDoor)
 
 const forever = 'public, max-age=31536000, immutable'
 

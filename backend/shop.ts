@@ -200,9 +200,6 @@ export function every(milliseconds: number, act: () => void) {
   setInterval(attempt, milliseconds).unref()
 }
 
-/** Takes over a whole state, for tests. */
-export const replaceState = (next: State) => change(() => Object.assign(state, next))
-
 /** Reads the state file, or fills a new state; without a file everything lives in memory. */
 export function openState(path: string, fill: (state: State) => void) {
   state = openJournal(path) as State

@@ -7,7 +7,7 @@ const bar = (page: Page) => top(page).locator('footer.cart')
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).first().click()
 
 test('flowers and a bouquet for a customer: no reload and no way back loses them', async ({ page, backend }) => {
-  const { customers, materials, goods } = (await backend.shop()).shops[0]
+  const { customers, materials, goods } = await backend.shop('shops/0')
   const customer = customers[3]
   const [rose] = materials
   const bouquet = goods.find(({ id }: { id: number }) => id === rose.id)
@@ -40,7 +40,7 @@ test('flowers and a bouquet for a customer: no reload and no way back loses them
 })
 
 test('a mixed flower is chosen by colour', async ({ page, backend }) => {
-  const { materials } = (await backend.shop()).shops[0]
+  const materials = await backend.shop('shops/0/materials')
   const mixed = materials.find(({ variety }: { variety: number }) => variety === 1)
   await signIn(page, '/admin/billing/index2?customId=3001')
   const more = (colour: string) => top(page).locator('li', { hasText: colour }).locator('.van-stepper__plus').click()
@@ -80,7 +80,7 @@ test('a mixed flower is chosen by colour', async ({ page, backend }) => {
 })
 
 test('a barcode puts its flower on the bill; a deleted flower is found no more', async ({ page, backend }) => {
-  const { materials } = (await backend.shop()).shops[0]
+  const materials = await backend.shop('shops/0/materials')
   const [rose, pink] = materials
   await signIn(page, '/admin/billing/index2')
   const scan = async (code: string) => {

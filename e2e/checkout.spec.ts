@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { type Backend, expect, signIn, test, top } from './fixtures'
 
-const books = async (backend: Backend) => (await backend.shop()).shops.find(({ id }: any) => id === 1)
+const books = (backend: Backend) => backend.shop('shops/0')
 const customerNamed = async (backend: Backend, name: string) =>
   (await books(backend)).customers.find((row: any) => row.name === name)
 

@@ -3,11 +3,11 @@ import { type Page, test as base } from '@playwright/test'
 
 export { expect } from '@playwright/test'
 
-/** The whole shop as JSON, for looking behind the screen and for setting a scene. */
+/** The shops' records, for looking behind the screen and for setting a scene. A place is such as "shops/0/orders". */
 export interface Backend {
   url: string
-  shop: () => Promise<any>
-  putShop: (state: unknown) => Promise<void>
+  shop: (place?: string) => Promise<any>
+  put: (place: string, value: unknown) => Promise<void>
 }
 
 /** Starts a local backend with a fresh shop, in memory only, on a free port. */
@@ -26,10 +26,13 @@ async function startBackend(): Promise<Backend & { reset: () => Promise<void>; s
     server.on('exit', (code) => reject(new Error(`the backend ended with ${code}: ${said}`)))
   })
   const door = `${url}/__shop`
-  const shop = () => fetch(door).then((reply) => reply.json())
-  const putShop = async (state: unknown) => void (await fetch(door, { method: 'PUT', body: JSON.stringify(state) }))
-  const first = await shop()
-  return { url, shop, putShop, reset: () => putShop(first), stop: () => server.kill() }
+  return {
+    url,
+    shop: (place = '') => fetch(`${door}/${place}`).then((reply) => reply.json()),
+    put: async (place, value) => void (await fetch(`${door}/${place}`, { method: 'PUT', body: JSON.stringify(value) })),
+    reset: async () => void (await fetch(`${door}/reset`, { method: 'POST' })),
+    stop: () => server.kill(),
+  }
 }
 
 export const test = base.extend<

@@ -57,7 +57,7 @@ test('a day with the till: sign in, count cash in and out, rename the shop, sign
   await page.getByPlaceholder('请填写').fill('山茶与你')
   await page.getByRole('button', { name: '修改' }).click()
   await expect(top(page).getByText('山茶与你', { exact: true })).toBeVisible()
-  expect((await backend.shop()).shops[1].info.merchantName).toBe('山茶与你')
+  expect(await backend.shop('shops/1/info/merchantName')).toBe('山茶与你')
 
   await page.goto('/#/admin/home/me')
   await page.getByRole('button', { name: '退出登录' }).click()
@@ -78,7 +78,7 @@ test('a code by SMS signs in, and the next one has to wait', async ({ page, back
   await page.getByPlaceholder('请输入手机号').fill(owner)
   await page.getByRole('button', { name: '获取验证码' }).click()
   await expect(page.getByRole('button', { name: /^\d+s$/ })).toBeDisabled()
-  const { smsCodes } = await backend.shop()
+  const smsCodes = await backend.shop('smsCodes')
   await page.getByPlaceholder('请输入验证码').fill(smsCodes.at(-1).code)
   await page.getByRole('checkbox').click()
   await top(page).getByRole('button', { name: '登录', exact: true }).click()

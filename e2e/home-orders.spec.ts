@@ -43,7 +43,7 @@ test('orders leave the shop: one from its card, two from the list, and the count
   await page.goBack()
   await expect(cards).toHaveCount(waiting - 3)
   expect(await count(page, '待发货')).toBe(waiting - 3)
-  const { orders } = (await backend.shop()).shops[0]
+  const orders = await backend.shop('shops/0/orders')
   const shipped = orders.filter((order: { orderSn: string }) => [orderSn, ...chosen].includes(order.orderSn))
   expect(shipped.map(({ status }: { status: number }) => status >= 3)).toEqual([true, true, true])
 })
@@ -56,12 +56,8 @@ test('an order that a colleague has handed over meanwhile shows so when the tap 
   const ready = page.locator('button:enabled', { hasText: '已取货' })
   const card = top(page).getByRole('article').filter({ has: ready }).first()
   const orderSn = /单号：(\d+)/.exec(await card.innerText())![1]!
-  const shop = await backend.shop()
-  Object.assign(
-    shop.shops[0].orders.find((order: { orderSn: string }) => order.orderSn === orderSn),
-    { status: 4 },
-  )
-  await backend.putShop(shop)
+  const orders: { orderSn: string }[] = await backend.shop('shops/0/orders')
+  await backend.put(`shops/0/orders/${orders.findIndex((order) => order.orderSn === orderSn)}/status`, 4)
   await card.getByRole('button', { name: '已取货' }).click()
   await confirm(page)
   await expect(page.getByText('订单不在待取货状态')).toBeVisible()

@@ -22,7 +22,7 @@ const sell = (page: Page, productId: number, price: number) =>
   )
 
 test('the day follows a sale, and what waits is shipped at one go', async ({ page, backend }) => {
-  const [rose] = (await backend.shop()).shops[0].materials
+  const [rose] = await backend.shop('shops/0/materials')
   await signIn(page)
   await expect(figure(page, /^收入/)).not.toHaveText('0')
   await expect(waiting(page)).toBeVisible()
@@ -42,7 +42,7 @@ test('the day follows a sale, and what waits is shipped at one go', async ({ pag
   await page.getByRole('button', { name: '确认' }).click()
   await expect(page.getByText(`已发货${toShip + 1}单`)).toBeVisible()
   await expect(waiting(page)).toBeHidden()
-  const { orders: kept } = (await backend.shop()).shops[0]
+  const kept = await backend.shop('shops/0/orders')
   expect(kept.at(-1)).toMatchObject({ status: 3, sendType: 0 })
 })
 

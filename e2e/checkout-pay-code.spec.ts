@@ -19,7 +19,7 @@ async function scan(page: Page, code: string) {
 }
 
 const orderOf = async (backend: Backend, id: number) =>
-  (await backend.shop()).shops[0].orders.find((order: { id: number }) => order.id === id)
+  (await backend.shop('shops/0/orders')).find((order: { id: number }) => order.id === id)
 
 test('a refused pay code, then one that pays', async ({ page, backend }) => {
   const id = await openBill(page, backend)

@@ -5,7 +5,7 @@ const tap = (page: Page, name: string) => top(page).getByRole('button', { name, 
 /** Answers the dialog that is open. */
 const confirm = (page: Page) => page.locator('.van-dialog:visible').getByRole('button', { name: '确认' }).click()
 
-const orders = async (backend: Backend): Promise<any[]> => (await backend.shop()).shops[0].orders
+const orders = (backend: Backend): Promise<any[]> => backend.shop('shops/0/orders')
 const orderOf = async (backend: Backend, id: number) => (await orders(backend)).find((order) => order.id === id)
 
 const card = (page: Page, orderSn: string) => top(page).locator('article', { hasText: orderSn })
@@ -109,7 +109,7 @@ test('a debt is settled, a red packet stays, and strangers need the key', async 
   const owing = all.find((order) => order.remainDebtPrice > 0)
   const gift = all.find((order) => order.hbId > 0)
   const debtOf = async () => {
-    const { customers } = (await backend.shop()).shops[0]
+    const customers = await backend.shop('shops/0/customers')
     return customers.find(({ id }: { id: number }) => id === owing.customId).debtAmount
   }
   const before = await debtOf()

@@ -90,7 +90,7 @@ test('an ended login asks for a new one, and the page waits as it was left', asy
   await name.fill('改了一半的名字')
   // The next call is to be the one that learns of it.
   await page.waitForLoadState('networkidle')
-  await backend.putShop({ ...(await backend.shop()), sessions: {} })
+  await backend.put('sessions', {})
   await top(page).getByRole('button', { name: '修改' }).click()
 
   await page.getByRole('button', { name: '账号密码登录' }).click()
@@ -101,5 +101,5 @@ test('an ended login asks for a new one, and the page waits as it was left', asy
   await expect(name).toBeVisible()
   await expect(name).toHaveValue('改了一半的名字')
   await top(page).getByRole('button', { name: '修改' }).click()
-  await expect.poll(async () => (await backend.shop()).shops[0].info.merchantName).toBe('改了一半的名字')
+  await expect.poll(() => backend.shop('shops/0/info/merchantName')).toBe('改了一半的名字')
 })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { enterCode, expect, pause, signIn, test, top } from './fixtures'
+import { type Backend, enterCode, expect, pause, signIn, test, top } from './fixtures'
 
 async function press(page: Page, keys: string) {
   for (const name of keys.split(' ')) await top(page).locator('.pad').getByRole('button', { name, exact: true }).tap()
@@ -13,10 +13,10 @@ async function submit(page: Page) {
   await page.getByRole('button', { name: '确认', exact: true }).tap()
 }
 
-const newest = async (shop: () => Promise<any>) => (await shop()).shops[0].orders.at(-1)
+const newest = async (backend: Backend) => (await backend.shop('shops/0/orders')).at(-1)
 
 test('a discounted amount is paid from the chosen customer’s balance', async ({ page, backend }) => {
-  const { customers } = (await backend.shop()).shops[0]
+  const customers = await backend.shop('shops/0/customers')
   const customer = customers.find(({ balance }: { balance: number }) => balance > 100)
   await signIn(page, '/admin/tools/calculator')
   await press(page, '1 2 . 5 × 4 + 1 0')
@@ -37,8 +37,8 @@ test('a discounted amount is paid from the chosen customer’s balance', async (
   await expect(page.getByText('操作成功')).toBeVisible()
   await expect(due(page)).toHaveText('0')
 
-  expect(await newest(backend.shop)).toMatchObject({ customId: customer.id, orderPrice: 52.8, payWay: 2, payStatus: 1 })
-  const after = (await backend.shop()).shops[0].customers.find(({ id }: { id: number }) => id === customer.id)
+  expect(await newest(backend)).toMatchObject({ customId: customer.id, orderPrice: 52.8, payWay: 2, payStatus: 1 })
+  const after = (await backend.shop('shops/0/customers')).find(({ id }: { id: number }) => id === customer.id)
   expect(after.balance).toBeCloseTo(customer.balance - 52.8, 5)
 })
 
@@ -59,5 +59,5 @@ test('what the cash does not cover is collected by pay code', async ({ page, bac
   await top(page).getByRole('button', { name: '扫码收款' }).tap()
   await enterCode(page, '1001')
   await expect(page).toHaveURL(/billing\/result/)
-  expect(await newest(backend.shop)).toMatchObject({ orderPrice: 88, cash: 50, mainPay: 38, payStatus: 1 })
+  expect(await newest(backend)).toMatchObject({ orderPrice: 88, cash: 50, mainPay: 38, payStatus: 1 })
 })

@@ -10,7 +10,7 @@ const confirm = (page: Page) =>
     .click()
 const card = (page: Page, text: string) => top(page).locator('article', { hasText: text })
 
-const shopOf = async (backend: Backend) => (await backend.shop()).shops[0]
+const shopOf = (backend: Backend) => backend.shop('shops/0')
 const byId = (rows: any[], id: number) => rows.find((row) => row.id === id)
 
 test('two orders whose flowers are chosen anew keep their own; the tab and the stock agree', async ({

@@ -6,7 +6,7 @@ test('a bill paid elsewhere is announced in the open app', async ({ page, reques
   await bound
 
   const announced = page.waitForRequest(/\/audio\/money\.wav/)
-  const [rose] = (await backend.shop()).shops[0].materials
+  const [rose] = await backend.shop('shops/0/materials')
   const line = { productId: rose.id, bigNum: 1, smallNum: 0, unitPrice: rose.skPrice, unitType: 0, num: 1, property: 1 }
   const bill = { orderType: 2, version: 3, fromType: 1, hasPay: 1, payWay: 4, sendType: 1, getGoods: 1 }
   const reply = await request.post('/api/order/create-order', {
