@@ -78,12 +78,23 @@ export interface LedgerRow {
   addTime: string
 }
 
+export interface Terms {
+  /** What a member pays of the price. */
+  member: number
+  /** A rate chosen by hand takes the place of all others; 0 for none. */
+  rate: number
+  /** The shop's offer on whole orders counts too. */
+  offer: boolean
+}
+
 /** An order with what only the backend needs of it. */
 export interface HeldOrder extends Order {
   /** Opens the order to people without a login. */
   salt: string
   /** The customer takes a pick-up order along as soon as it is paid. */
   getGoods: number
+  /** The discounts that were taken off, so that they are worked out anew when the flowers change. */
+  terms?: Terms
 }
 
 /** Something that the workroom is to make. */

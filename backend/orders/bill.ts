@@ -1,13 +1,14 @@
 import type { Customer } from '../../src/records/customer'
-import { SendType, sendTypeFromForm } from '../../src/records/order'
+import { pickWholeOrderDiscount, SendType, sendTypeFromForm } from '../../src/records/order'
 import type { RedPacket } from '../../src/records/redPacket'
 import { checkMobile } from '../../src/utils/check'
 import { day } from '../../src/utils/date'
+import { yuan } from '../../src/utils/money'
 import type { BillLines } from './billLines'
 import { newCustomer, wholeAddress } from '../people/customers'
 import { findCustomer } from '../money/ledger'
 import { listOf, moneyOf, oneOf, refuse } from '../on'
-import { newId, type ShopBooks } from '../shop'
+import { newId, type ShopBooks, type Terms } from '../shop'
 import { now } from '../time'
 
 /** How the money comes in: 0 by the customer's pay code, 1 offline, 2 on account, 4 from the balance. */
@@ -97,14 +98,28 @@ export function deliveryOf(bill: any, customer: Customer | undefined) {
   }
 }
 
+export const bundlesOn = ({ goodsInfoList, itemInfoList }: BillLines): number =>
+  [...goodsInfoList, ...itemInfoList.filter(({ unitType }) => !unitType)].reduce((sum, { num }) => sum + num, 0)
+
+/** The discounts in a bill's amount. Pages that know none leave the price to whoever types it. */
+export const termsOf = (bill: any, customer: Customer | undefined): Terms | undefined =>
+  Number(bill.skipMemberDiscount) === 1
+    ? { member: customer?.discount ?? 1, rate: Number(bill.discountRate) || 0, offer: !Number(bill.book) }
+    : undefined
+
+/** What is paid of a price under these terms. */
+export function discounted({ info }: ShopBooks, terms: Terms | undefined, price: number, bundles: number): number {
+  if (!terms) return price
+  if (terms.rate) return yuan(price * terms.rate)
+  const { member: discount, offer } = terms
+  return yuan(price - pickWholeOrderDiscount(price, bundles, { discount, offer: offer ? info : {} }).save)
+}
+
 /** The freight that counts: the typed one while the shop's rule for free delivery holds, else the runner's price. */
 export function freightOf({ info }: ShopBooks, bill: any, lines: BillLines, goodsPrice: number): number {
   const rule = Number(bill.reductionRule) || 0
   const distance = Number(bill.deliveryDistance) || 0
-  const bundles = [...lines.goodsInfoList, ...lines.itemInfoList.filter(({ unitType }) => !unitType)].reduce(
-    (sum, { num }) => sum + num,
-    0,
-  )
+  const bundles = bundlesOn(lines)
   const free =
     distance <= 1000 * (rule === 2 ? info.hsFreeKm : info.hcFreeKm) ||
     (rule === 1 &&

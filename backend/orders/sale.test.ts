@@ -470,6 +470,40 @@ it('changes the flowers of an unpaid order at the prices that were agreed on', a
   expect(orderOf(id).actPrice).toBe(yuan(30 + bigPrice + 2 * smallPrice))
 })
 
+it('works out the discounts anew when the flowers of an order change', async () => {
+  const [rose] = shop.materials
+  rose!.stems = 1000
+  const member = customerWith(0)
+  member.discount = 0.88
+  const packet = shop.redPackets.find(({ status }) => status === 0)!
+  Object.assign(packet, { customId: member.id, amount: 10, minConsume: 60 })
+  const sellAt = (own: object) =>
+    sell(
+      counterBill({ hasPay: 0, dealPrice: 1, skipMemberDiscount: 1, customId: member.id, ...own }, { unitPrice: 50 }),
+    )
+  const change = async (id: number, bigNum: number) => {
+    const product = JSON.stringify([{ productId: rose!.id, bigNum, smallNum: 0 }])
+    expect(await owner(orderApi.chooseOrderProductApi, { id, product })).toMatchObject({ code: 1 })
+    return orderOf(id).actPrice
+  }
+
+  const plain = await sellAt({ modifyPrice: 88 })
+  member.discount = 1
+  expect([await change(plain.id, 3), await change(plain.id, 1)]).toEqual([132, 44])
+  expect(orderOf(plain.id)).toMatchObject({ discountAmount: 6, packingFee: 0 })
+
+  member.discount = 0.88
+  const wrapped = await sellAt({ modifyPrice: 98 })
+  expect(await change(wrapped.id, 3)).toBe(142)
+  const byHand = await sellAt({ modifyPrice: 70, discountRate: 0.7 })
+  expect(await change(byHand.id, 3)).toBe(105)
+
+  const withPacket = await sellAt({ modifyPrice: 79.2, hbId: packet.id })
+  expect(await change(withPacket.id, 1)).toBe(44)
+  expect(packet).toMatchObject({ status: 0, orderId: 0 })
+  expect(orderOf(withPacket.id)).toMatchObject({ hbId: 0, hbAmount: 0 })
+})
+
 it('keeps an order’s way of sending when a form has no button for it', async () => {
   const { id } = await sell(counterBill({ sendType: 4, getGoods: 0 }))
   const place = { province: '北京市', city: '北京市', dist: '朝阳区', address: '国贸', floor: '3座' }

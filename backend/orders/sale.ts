@@ -4,19 +4,23 @@ import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
 import {
   amountOf,
+  bundlesOn,
   customerOf,
   customersOrder,
   deliveryOf,
+  discounted,
   feeOf,
   freightOf,
   isCustomersOwn,
   payingBy,
   redPacketOf,
   sendTypeOf,
+  termsOf,
 } from './bill'
 import { linesTotal, priceDifferences, readLines } from './billLines'
 import { byOrder, checkStock, moveLines } from './billStock'
 import { refuse } from '../on'
+import { returnPacket } from './orders'
 import { payFromBalance, putOnAccount, settlePayment, shopPayWay } from './payment'
 import { callRunner } from './runners'
 import { makeTask } from './tasks'
@@ -121,6 +125,7 @@ export function createOrder(from: ShopBooks, staff: Staff, sent: any): HeldOrder
     ...lines,
     salt: newSalt(),
     getGoods: Number(bill.getGoods) || 0,
+    terms: termsOf(bill, customer),
   }
 
   shop.orders.push(order)
@@ -141,7 +146,10 @@ export function createOrder(from: ShopBooks, staff: Staff, sent: any): HeldOrder
   return order
 }
 
-/** Replaces an unpaid order's flower materials. What it held before keeps the price that was agreed on. */
+/**
+ * Replaces an unpaid order's flower materials. What it held before keeps the price that was agreed on; the discounts are
+ * worked out anew, and a red packet that the order no longer reaches goes back.
+ */
 export function replaceItems(shop: ShopBooks, order: HeldOrder, product: unknown, staffName: string) {
   if (order.status !== OrderStatus.waitPay) refuse('订单已付款，不能改花材')
   const before = order.itemInfoList
@@ -159,10 +167,27 @@ export function replaceItems(shop: ShopBooks, order: HeldOrder, product: unknown
   moveLines(shop, { goodsInfoList: [], itemInfoList: before }, 1, cause)
   moveLines(shop, { goodsInfoList: [], itemInfoList }, -1, cause)
 
-  const goodsPrice = linesTotal({ goodsInfoList: order.goodsInfoList, itemInfoList })
-  const orderPrice = Math.max(0.01, yuan(order.orderPrice + goodsPrice - order.goodsPrice))
-  const cash = Math.min(order.cash, orderPrice)
-  const mainPay = yuan(orderPrice - cash)
-  const actPrice = mainPay || orderPrice
-  Object.assign(order, { itemInfoList, goodsPrice, orderPrice, realPrice: orderPrice, cash, mainPay, actPrice })
+  const dueNow = () => Math.max(0, yuan(order.goodsPrice + order.sendCost - order.hbAmount))
+  const byTerms = () => discounted(shop, order.terms, dueNow(), bundlesOn(order))
+  // What was agreed on beside the discounts stays: the work of packing, a rounded sum.
+  const agreed = order.orderPrice - byTerms()
+  order.itemInfoList = itemInfoList
+  order.goodsPrice = linesTotal(order)
+  const packet = shop.redPackets.find(({ id }) => id === order.hbId)
+  if (packet && order.goodsPrice + order.sendCost < packet.minConsume) {
+    returnPacket(shop, order)
+    Object.assign(order, { hbId: 0, hbAmount: 0 })
+  }
+  const due = dueNow()
+  const orderPrice = Math.max(0.01, yuan(byTerms() + agreed))
+  const { cash } = order
+  if (cash && cash >= orderPrice) refuse(`已收现金¥${cash}，改后只要¥${orderPrice}，请取消后重新开单`)
+  Object.assign(order, {
+    orderPrice,
+    realPrice: orderPrice,
+    mainPay: yuan(orderPrice - cash),
+    actPrice: yuan(orderPrice - cash),
+    packingFee: Math.max(0, yuan(orderPrice - due)),
+    discountAmount: Math.max(0, yuan(due - orderPrice)),
+  })
 }

@@ -102,7 +102,7 @@ interface Bill {
   form: BillForm
   query: ReturnType<typeof billQuery>
   rows: Rows
-  price: Pick<ReturnType<typeof useBillPrice>, 'modifyPrice' | 'selectedHb'>
+  price: Pick<ReturnType<typeof useBillPrice>, 'modifyPrice' | 'selectedHb' | 'discountValue'>
   runner: { selectedDeliveryData?: ShownQuote; showDistance: number; pickupTime: PickupTime }
 }
 
@@ -121,6 +121,7 @@ export function billRequest({ form, query, rows, price, runner }: Bill) {
     // Both are in the amount already.
     skipMemberDiscount: 1,
     skipShopMeetCut: 1,
+    ...(price.discountValue > 0 && { discountRate: price.discountValue }),
     ...(quote && {
       deliveryPlatform: quote.en_name,
       deliveryPrice: quote.priceNumber,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { effectScope, reactive } from 'vue'
+import { calcMemberDiscountSave, calcShopMeetCutSave, pickWholeOrderDiscount, type ShopOffer } from '@/records/order'
 import type { RedPacket } from '@/records/redPacket'
-import { calcMemberDiscountSave, calcShopMeetCutSave, pickWholeOrderDiscount, type ShopOffer } from './billPrice'
 import { useBillPrice } from './useBillPrice'
 
 test.each([

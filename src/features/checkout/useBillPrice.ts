@@ -1,7 +1,8 @@
 import { computed, reactive, ref, watch } from 'vue'
+import { pickWholeOrderDiscount, type ShopOffer } from '@/records/order'
 import type { RedPacket } from '@/records/redPacket'
 import { yuan } from '@/utils/money'
-import { packetsFor, pickWholeOrderDiscount, type ShopOffer } from './billPrice'
+import { packetsFor } from './billPrice'
 
 interface Basis {
   /** What the goods cost. */
