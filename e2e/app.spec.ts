@@ -1,6 +1,15 @@
+import { readFileSync } from 'node:fs'
+import { gzipSync } from 'node:zlib'
 import { expect, signIn, test, top } from './fixtures'
 
 const title = (page: Parameters<typeof top>[0]) => top(page).getByRole('heading').first()
+
+test('what comes before the first page stays small', () => {
+  const files = readFileSync('dist/index.html', 'utf8').match(/assets\/[^"]+/g)!
+  const bytes = files.map((file) => gzipSync(readFileSync(`dist/${file}`)).length)
+  const kilobytes = bytes.reduce((sum, size) => sum + size, 0) / 1024
+  expect(kilobytes, 'main.ts or the workbench imports something that could come later').toBeLessThan(60)
+})
 
 test('a page deep in the stack comes back as it was left', async ({ page }) => {
   await signIn(page, '/admin/home/me')
@@ -29,9 +38,16 @@ test('a page deep in the stack comes back as it was left', async ({ page }) => {
 
 test('the way back ends at the workbench, and an unknown address leads nowhere', async ({ page }) => {
   await signIn(page, '/admin/home/me')
+  await expect(top(page)).toContainText('林晓')
   await page.goto('/#/admin/home/edit')
+  await expect(title(page)).toHaveText('花店名称修改')
   await page.goto('/#/admin/home/nowhere')
   await expect(page.getByText('开发中')).toBeVisible()
+  await expect(page).toHaveURL(/home\/edit/)
+  await expect(title(page)).toHaveText('花店名称修改')
+  await page.goBack()
+  await expect(top(page)).toContainText('林晓')
+  await page.goForward()
   await expect(title(page)).toHaveText('花店名称修改')
 
   await page.goto('/#/admin/home/register')
@@ -74,8 +90,19 @@ test('pages opened without a line load by themselves once it is back', async ({ 
   await expect(top(page).getByRole('article').first()).toBeVisible()
 })
 
+test('without the list of pages nobody is told that a page does not exist', async ({ page }) => {
+  await page.route(/assets\/rooms/, (request) => request.abort())
+  await signIn(page)
+  await page.getByRole('navigation').getByText('客户').click()
+  await expect(top(page).getByText('网络异常，请稍后重试')).toBeVisible()
+  await page.unroute(/assets\/rooms/)
+  await top(page).getByRole('button', { name: '重新加载' }).click()
+  await expect(top(page)).toContainText('花&艺=100%店#1+2')
+})
+
 test('a tab opened from deep below closes the pages above it', async ({ page }) => {
   await signIn(page, '/admin/home/me')
+  await expect(top(page)).toContainText('林晓')
   await page.goto('/#/admin/home/edit')
   await page.goto('/#/admin/home/register')
   await page.goto('/#/admin/home/order')

@@ -2,7 +2,7 @@ import { type Component, computed, markRaw, reactive, shallowReactive, shallowRe
 import { createWebHashHistory, type LocationQuery, parseQuery } from 'vue-router'
 import { closeDialogs, toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
-import { isPage, isTab, pages, pagesRead, type PageRow, workbench } from './pages'
+import { isTab, type PageRow, rowOf, workbench } from './pages'
 import { launchOptions } from './launchOptions'
 
 /**
@@ -116,9 +116,8 @@ function showTab(row: PageRow, query: LocationQuery) {
   show([tab])
 }
 
-function follow(url: string) {
-  const path = pathOf(url)
-  const row = pages.get(path)!
+function follow(url: string, row: PageRow) {
+  const { path } = row
   const query = parseQuery(url.slice(path.length))
   const now = position()
   const below = stack.value.filter((page) => page.position < now)
@@ -133,8 +132,6 @@ function follow(url: string) {
 
 const waiting: (() => void)[] = []
 
-const sayMissing = () => toast(pagesRead() ? '开发中' : '网络异常，请稍后重试')
-
 /** Shows what stands at the address, after every step through the history. */
 async function arrive() {
   // Not those who begin to wait while the page is shown.
@@ -142,18 +139,24 @@ async function arrive() {
   if (!winding) {
     if (history.location === '/') history.replace(workbench)
     const url = history.location
-    const found = await isPage(pathOf(url))
+    const row = await rowOf(pathOf(url))
     // Where somebody has gone on meanwhile, that step shows its page.
-    if (found && history.location === url) follow(url)
-    else if (!found) {
-      sayMissing()
-      history.replace(topPage.value?.url ?? workbench)
-      if (!topPage.value) return arrive()
+    if (history.location === url) {
+      if (row) follow(url, row)
+      else await leave()
     }
   }
   for (const go of waited) go()
 }
 history.listen(() => void arrive())
+
+/** Back from an address that has no page, to where the user was. */
+async function leave() {
+  toast('开发中')
+  if (topPage.value) return history.go(topPage.value.position - position(), false)
+  history.replace(workbench)
+  await arrive()
+}
 
 /** Opens the page at which the app was started. */
 export async function start() {
@@ -195,8 +198,8 @@ const pathOf = (url: string) => url.split('?')[0]!
 let newest = 0
 const known = async (url: string) => {
   const mine = ++newest
-  const found = await isPage(pathOf(url))
-  if (!found) sayMissing()
+  const found = await rowOf(pathOf(url))
+  if (!found) toast('开发中')
   // Several taps while the list of pages is still coming open one page.
   return found && mine === newest
 }

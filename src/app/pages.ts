@@ -24,13 +24,15 @@ export function readPages(from: () => Promise<unknown>) {
   read = from
 }
 
-export async function isPage(path: string): Promise<boolean> {
-  if (!pages.has(path)) await (reading ??= read().catch(() => (reading = undefined)))
-  return pages.has(path)
+/** The row of a page. Where the list got lost on the way, it stands for a page whose code got lost. */
+export async function rowOf(path: string): Promise<PageRow | undefined> {
+  try {
+    if (!pages.has(path)) await (reading ??= read())
+    return pages.get(path)
+  } catch {
+    return { path, tab: isTab(path), load: () => reading as Promise<never> }
+  }
 }
-
-/** Until the list has come, nobody can say that a page doesn't exist. */
-export const pagesRead = () => reading !== undefined
 
 /** The entry page, and where the way back ends. */
 export const workbench = '/admin/home/workbench'
