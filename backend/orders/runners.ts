@@ -1,6 +1,6 @@
 import { hasActiveRunner, OrderStatus, platformText, SendType } from '../../src/records/order'
 import type { Quote } from '../../src/records/quote'
-import { calcDistanceFn } from '../../src/utils/common'
+import { calcDistanceFn } from '../../src/utils/distance'
 import { yuan } from '../../src/utils/money'
 import { refuse } from '../on'
 import { leaveShop, mustBeReady } from './shipping'

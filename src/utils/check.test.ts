@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { checkMobile, checkName, isEmpty, isMoney, validation, type FieldRules } from './check'
+import { checkMobile, isEmpty, isMoney, validation, type FieldRules } from './check'
 
 it('isEmpty', () => {
   const empty = [null, undefined, '', 'null', 'undefined', [], {}, new Date(), () => 1]
@@ -16,7 +16,6 @@ const table: [string, (text: string) => boolean, string[], string[]][] = [
     ['13800000001', '19912345678'],
     ['12800000001', '1380000000', '138000000012', ' 13800000001', ''],
   ],
-  ['checkName', checkName, ['王小花', 'Anna Li', '买买提·艾力'], ['王1', '·艾力', '王小花!', '']],
 ]
 it.each(table)('%s', (_name, check, right, wrong) => {
   expect(right.filter((text) => !check(text))).toEqual([])

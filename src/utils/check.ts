@@ -4,17 +4,9 @@ export function isEmpty(value: unknown): boolean {
   return (typeof value === 'object' || typeof value === 'function') && Object.keys(value).length === 0
 }
 
-export const isArray = Array.isArray
-
-export const isString = (value: unknown): value is string => typeof value === 'string'
-
-export const mobileReg = /^1[3-9]\d{9}$/
+const mobileReg = /^1[3-9]\d{9}$/
 
 export const checkMobile = (text: unknown): boolean => mobileReg.test(String(text ?? ''))
-
-/** Chinese characters, Latin letters and blanks, with middle dots between the parts of a name. */
-export const checkName = (text: string): boolean =>
-  /^[\u4e00-\u9fa5a-zA-Z ]+(\u00b7[\u4e00-\u9fa5a-zA-Z]+)*$/.test(text)
 
 export const isMoney = (text: string | number): boolean => /^([1-9]\d*(\.\d{1,2})?|0|\d\.\d{1,2})$/.test(String(text))
 

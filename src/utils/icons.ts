@@ -10,7 +10,3 @@ const files: Record<string, string> = {
 
 /** The address of an icon's picture. */
 export const iconSrc = (name: string): string => (name ? `/static/icons/${files[name] ?? name}.svg` : '')
-
-const length = (value: number | string) => (typeof value === 'number' ? `${value}px` : value)
-
-export const iconStyle = (width: number | string, height = width) => ({ width: length(width), height: length(height) })

@@ -1,12 +1,12 @@
 import type { Endpoint } from '@/api/endpoint'
 import { merchantApi } from '@/api/merchant'
 import { constant } from './constants'
+import { calcDistanceFn } from './distance'
 import { parse } from './query'
 
-/** Small functions that a page may need one of; most of them once. */
+/** What no page needs yet. Whoever needs one moves it beside its like, with its test. */
 
 export { checkMobile as verifiPhone } from './check'
-export { copyObject as deepCopy } from './collection'
 export { getFormatDate } from './date'
 
 /** Sorts, in place, by ascending `level`; equal levels keep their order. */
@@ -17,6 +17,7 @@ export function bubbleSort<Row extends { level: number | string }>(rows: Row[]):
 
 const agent = () => navigator.userAgent
 
+/** Whether this is a phone or a tablet. */
 export const isMobile = () => /iphone|ipad|ipod|ios|android/i.test(agent())
 
 export const isWxBrowser = () => false
@@ -67,15 +68,6 @@ interface Point {
   longitude?: number | string
 }
 
-/** The straight line between two coordinates, in kilometres. */
-export function calcDistanceFn(lat1: number, lng1: number, lat2: number, lng2: number): number {
-  const rad = (degrees: number) => (degrees * Math.PI) / 180
-  const half = (from: number, to: number) => Math.sin(rad(to - from) / 2) ** 2
-  return (
-    2 * 6371 * Math.asin(Math.sqrt(half(lat1, lat2) + Math.cos(rad(lat1)) * Math.cos(rad(lat2)) * half(lng1, lng2)))
-  )
-}
-
 /** The delivery fee between two points, or the whole kilometres alone. */
 export function calcDistance(from: Point, to: Point, fee: { first: number; add: number }, distanceOnly = false) {
   if (!from || !to) return undefined
@@ -116,3 +108,107 @@ export function debounce<Args extends unknown[]>(action: (...args: Args) => void
     timer = setTimeout(action, wait, ...args)
   }
 }
+
+/** A deep copy made through JSON text: dates become texts, functions drop out. */
+export function copyObject<T>(value: T): T {
+  return (typeof value === 'object' ? JSON.parse(JSON.stringify(value)) : undefined) as T
+}
+
+/** Removes, in place, every later record whose `classId` an earlier one has. */
+export function unique<T extends { classId: unknown }>(rows: T[]): T[] {
+  const seen = new Set<unknown>()
+  const kept = rows.filter(({ classId }) => !seen.has(classId) && seen.add(classId))
+  rows.splice(0, rows.length, ...kept)
+  return rows
+}
+
+const cutAddress = (address: string) => {
+  const plain = address.split('?')[0]!
+  return plain.slice(Math.max(0, plain.indexOf('uploads/')))
+}
+
+/** Picture addresses as the backend stores them: from "uploads/" on, without a query. */
+export function imgSubstr(address: string): string
+export function imgSubstr(address: string[]): string[]
+export function imgSubstr(address: string | string[]): string | string[] {
+  if (!address?.length) return []
+  return Array.isArray(address) ? address.map(cutAddress) : cutAddress(address)
+}
+
+export const deepCopy = copyObject
+
+export const isArray = Array.isArray
+
+export const isString = (value: unknown): value is string => typeof value === 'string'
+
+/** Chinese characters, Latin letters and blanks, with middle dots between the parts of a name. */
+export const checkName = (text: string): boolean =>
+  /^[\u4e00-\u9fa5a-zA-Z ]+(\u00b7[\u4e00-\u9fa5a-zA-Z]+)*$/.test(text)
+
+const length = (value: number | string) => (typeof value === 'number' ? `${value}px` : value)
+
+export const iconStyle = (width: number | string, height = width) => ({ width: length(width), height: length(height) })
+
+interface Entry {
+  label: string
+  value: number
+}
+
+const table = (...labels: [number, string][]): Entry[] => labels.map(([value, label]) => ({ label, value }))
+
+const tables = {
+  INVITE_STATUS: table([0, '待下单'], [1, '待兑奖'], [2, '已完成']),
+  COUPON_STATUS: table([0, '未使用'], [1, '已使用'], [2, '过期,失效']),
+  PROXY_STATUS: table([0, '审核中'], [1, '试用中'], [2, '审核未通过'], [3, '已付费'], [4, '已到期']),
+  ORDER_STATUS: table([1, '待付款'], [2, '待发货'], [3, '配送中'], [4, '已完成'], [5, '已取消']),
+  SEND_STATUS: table([0, '待接单'], [1, '已接单']),
+}
+
+export type ConstantTable = keyof typeof tables
+
+export function getDefined(name: ConstantTable): Entry[] {
+  if (!Object.hasOwn(tables, name)) throw new Error(`constant dosen't find ${name}`)
+  return tables[name]
+}
+
+export const getDefinedCopy = (name: ConstantTable): Entry[] => structuredClone(getDefined(name))
+
+export const constMapToArray = getDefined
+
+export function getDefinedValue(name: ConstantTable, value: string | number, field: keyof Entry = 'value') {
+  return getDefined(name).find((entry) => String(entry[field]) === String(value)) ?? {}
+}
+
+/** The label of a status number, for views. */
+export function constFilter(value: string | number, name: ConstantTable): string | undefined {
+  return getDefined(name).find((entry) => String(entry.value) === String(value))?.label
+}
+
+/** Status codes by name. The backend sends numbers as well as texts: compare with `String(status)`. */
+
+/** The kind of a goods row; the in-bill price change has its own. */
+export const COMMODITY_TYPE = { COMMON: '01', CHANGE: '02' } as const
+
+/** The tabs of the stock-warning pages. */
+export const STOCK_TYPE = { WARN: '01', MANAGE: '02' } as const
+
+/** Stock-in. */
+export const PUT_STATUS = { CONFIRM: '1', DONE: '2', CANCEL: '3' } as const
+
+/** Stock-out. */
+export const OUT_STATUS = { CONFIRM: '1', DONE: '2', CANCEL: '3' } as const
+
+export const PURCHASE_ORDER_STATUS = { CONFIRM: '1', UNDIS: '2', DIS: '3', DONE: '4' } as const
+
+/** Stock-taking. */
+export const INVENTORY_STATUS = { DRAFT: '1', DONE: '2' } as const
+
+export const ORDER_STATUS = {
+  ALL: '0',
+  NOPAY: '1',
+  UNDIS: '2',
+  DIS: '3',
+  NOTICE: '4',
+  CANCEL: '5',
+  DONE: '6',
+} as const
