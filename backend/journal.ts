@@ -7,6 +7,7 @@ import {
   openSync,
   readFileSync,
   renameSync,
+  rmSync,
   statSync,
   truncateSync,
   writeFileSync,
@@ -95,8 +96,13 @@ function put(object: Tree, key: string, value: unknown) {
 
 /** Writes a new file, which takes the old one's place in one step: at no moment is there half a file. */
 function writeAnew(text: string) {
-  writeFileSync(`${file}.new`, text, { mode: 0o600, flush: true })
-  renameSync(`${file}.new`, file)
+  try {
+    writeFileSync(`${file}.new`, text, { mode: 0o600, flush: true })
+    renameSync(`${file}.new`, file)
+  } catch (fault) {
+    rmSync(`${file}.new`, { force: true })
+    throw fault
+  }
   size = Buffer.byteLength(text)
   if (process.platform === 'win32') return
   const folder = openSync(dirname(file), 'r')

@@ -3,11 +3,11 @@ import { expressApi } from '../../src/api/express'
 import { intraCityApi } from '../../src/api/intra-city'
 import { orderApi } from '../../src/api/order'
 import { platformText } from '../../src/records/order'
-import { calcDistanceFn } from '../../src/utils/distance'
 import { findCustomer } from '../money/ledger'
 import { on, refuse } from '../on'
 import { findOrder } from '../orders/orders'
-import { callRunner, cancelRunner, platforms, quotes, rideFee, runnerReports } from '../orders/runners'
+import { callRunner, cancelRunner, platformFee, platforms, quotes, runnerReports } from '../orders/runners'
+import { shopById } from '../shop'
 import { shopTitle } from './shop'
 
 // The demo shop has an account with every platform that gives quotes.
@@ -62,15 +62,7 @@ on(intraCityApi.mockNotify, ({ orderStatus = '', wxOrderId = '' }, { shop }) =>
   runnerReports(findOrder(shop, wxOrderId.replace(/^wx/, '')), orderStatus),
 )
 
-/** What the delivery platforms ask for the first three kilometres, and for each one more. */
-const tariffs: Record<string, [start: number, more: number]> = { 2: [9, 2], 3: [12, 2.5], 4: [16, 3], 5: [8, 2] }
-
 on(orderApi.freight, (query, { shop }) => {
-  const [lat, long] = [Number(query.receiveLat || query.lat), Number(query.receiveLong || query.long)]
-  if (!lat || !long) return refuse('请选择收货地址')
-  const [start, more] = tariffs[query.sendSide ?? ''] ?? [10, 2]
-  const distance = calcDistanceFn(Number(shop.info.lat), Number(shop.info.long), lat, long)
-  if (distance > 100) return refuse('超出配送范围')
-  const fee = rideFee(start, more, distance)
+  const fee = platformFee(shopById(Number(query.shopId)) ?? shop, query)
   return { sndCost: fee, sedCost: fee }
 })

@@ -10,6 +10,7 @@ import { findCustomer } from '../money/ledger'
 import { listOf, moneyOf, oneOf, refuse } from '../on'
 import { newId, type ShopBooks, type Terms } from '../shop'
 import { now } from '../time'
+import { platformFee } from './runners'
 
 /** How the money comes in: 0 by the customer's pay code, 1 offline, 2 on account, 4 from the balance. */
 type HasPay = 0 | 1 | 2 | 4
@@ -30,18 +31,28 @@ const isCounterBill = (bill: any) => bill.orderType !== undefined || Number(bill
 /** A customer's own order names the person; they become a customer of the shop with it. */
 export const isCustomersOwn = (bill: any) => bill.nickname !== undefined
 
-/** What a customer wants is up to them; the prices are the shop's, and the money is yet to come. */
-export const customersOrder = (sent: any) => ({
-  ...sent,
-  product: listOf(sent.product).map(({ productId, num, smallNum }) => ({ productId, num, smallNum })),
-  goodsInfo: undefined,
-  unitGoodsPrice: undefined,
-  zjGathering: 0,
-  modifyPrice: undefined,
-  hasPay: 0,
-  cash: 0,
-  hbId: 0,
-})
+/** What customers want, and where, is up to them; the prices are the shop's, and the money is yet to come. */
+export function customersOrder(shop: ShopBooks, sent: any) {
+  const { nickname, mobile, sendType, sendTime, remark, cardInfo } = sent
+  const { receiveProvince, receiveCity, receiveAddress, receiveFloor, receiveLong, receiveLat } = sent
+  return {
+    nickname,
+    mobile,
+    sendType,
+    sendTime,
+    remark,
+    cardInfo,
+    receiveProvince,
+    receiveCity,
+    receiveAddress,
+    receiveFloor,
+    receiveLong,
+    receiveLat,
+    product: listOf(sent.product).map(({ productId, num, smallNum }) => ({ productId, num, smallNum })),
+    sendCost: sendTypeFromForm(sendType) === SendType.runner ? platformFee(shop, sent) : 0,
+    hasPay: 0,
+  }
+}
 
 /** Flower materials picked on the purchase side: its `payWay` says how they leave, and nothing is paid yet. */
 const isFromSelection = (bill: any) => bill.packingFee !== undefined && bill.hasPay === undefined

@@ -40,6 +40,18 @@ export function quotes({ info }: ShopBooks, to: Place, weight: number): Quote[] 
   }))
 }
 
+/** What the delivery platforms of order forms ask for the first three kilometres, and for each one more. */
+const formTariffs: Record<string, [start: number, more: number]> = { 2: [9, 2], 3: [12, 2.5], 4: [16, 3], 5: [8, 2] }
+
+/** What a delivery costs from the shop to the address on an order form. */
+export function platformFee({ info }: ShopBooks, form: Record<string, string | undefined>): number {
+  const [lat, long] = [Number(form.receiveLat || form.lat), Number(form.receiveLong || form.long)]
+  if (!lat || !long) return refuse('请选择收货地址')
+  const [start, more] = formTariffs[form.sendSide ?? ''] ?? [10, 2]
+  const distance = calcDistanceFn(Number(info.lat), Number(info.long), lat, long)
+  return distance > 100 ? refuse('超出配送范围') : rideFee(start, more, distance)
+}
+
 /** A runner has been ordered and is on the way to the shop, which the order leaves when they have it. */
 export function callRunner(order: HeldOrder, platform: string) {
   mustBeReady(order, OrderStatus.waitSend, '订单不在待发货状态')

@@ -1,4 +1,7 @@
 // @vitest-environment node
+import { mkdtempSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { beforeEach, expect, it } from 'vitest'
 import { consoleApi } from '../../src/api/console'
 import { customApi2 } from '../../src/api/custom'
@@ -16,7 +19,8 @@ import { book } from '../money/ledger'
 import { refundOrder } from './refund'
 import { demoPayCodes } from './payment'
 import { cancelOverdue } from './timers'
-import { state, type ShopBooks } from '../shop'
+import { openDemoShops } from '../seed'
+import { openState, state, type ShopBooks } from '../shop'
 import { unitPrices } from '../stock/stock'
 import { openShops, signIn, type SignedIn } from '../testing'
 
@@ -235,6 +239,21 @@ it('takes a customer’s own order once, at the shop’s prices and unpaid, what
   expect(orderOf(id)).toMatchObject({ status: 1, payStatus: 0, orderPrice: unitPrices(rose!).bigPrice * 2 })
   expect((await sell(order)).id).toBe(id)
   expect((await sell({ ...order, requestId: 'b' })).id).not.toBe(id)
+
+  const place = { sendType: '3', sendSide: '2', receiveAddress: '会展中心', receiveLong: '120.2', receiveLat: '30.23' }
+  const { data } = await owner(orderApi.freight, place)
+  const sent = await sell({ ...order, ...place, requestId: 'c', sendCost: 0, customSendCost: 0, reductionRule: 2 })
+  expect(data.sndCost).toBeGreaterThan(0)
+  expect(orderOf(sent.id).sendCost).toBe(data.sndCost)
+})
+
+it('has every bill that it has answered after a power cut', async () => {
+  const file = join(mkdtempSync(join(tmpdir(), 'shop-')), 'shop.jsonl')
+  openState(file, openDemoShops)
+  owner = await signIn()
+  const { id, orderSn } = await sell({ zjGathering: 1, modifyPrice: 60, hasPay: 1, payWay: 4 })
+  openState(file, () => expect.unreachable('opens new shops'))
+  expect((await owner(orderApi.getDetail, { id })).data).toMatchObject({ orderSn, payStatus: 1 })
 })
 
 it('tells whoever orders with a phone number nothing about its owner', async () => {

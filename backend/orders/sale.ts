@@ -42,7 +42,7 @@ export const pricesInQuestion = (shop: ShopBooks, bill: any): PriceDifference[] 
 /** Books a bill: checks all of it first, then moves stock, money and customer accounts together. */
 export function createOrder(from: ShopBooks, staff: Staff, sent: any): HeldOrder {
   const shop = shopOf(sent, from)
-  const bill = isCustomersOwn(sent) ? customersOrder(sent) : sent
+  const bill = isCustomersOwn(sent) ? customersOrder(shop, sent) : sent
   const lines = readLines(shop, bill)
   const direct = Number(bill.zjGathering) === 1
   if (!direct && !lines.goodsInfoList.length && !lines.itemInfoList.length) refuse('请选择花材')
@@ -73,7 +73,8 @@ export function createOrder(from: ShopBooks, staff: Staff, sent: any): HeldOrder
   const order: HeldOrder = {
     id,
     orderSn: addTime.replace(/\D/g, '') + String(id % 10_000).padStart(4, '0'),
-    sendNum: String(shop.orders.filter((row) => row.addTime.startsWith(today)).length + 1),
+    // The day's orders stand at the end.
+    sendNum: String(shop.orders.length - shop.orders.findLastIndex((row) => row.addTime < today)),
     customId: customer?.id ?? 0,
     customName: shown?.name ?? String(bill.nickname || bill.bookName || bill.receiveUserName || '散客'),
     customMobile: shown?.mobile ?? String(bill.mobile ?? bill.bookMobile ?? ''),
