@@ -7,6 +7,7 @@ import { type Caller, listOf, on, refuse, reply } from '../on'
 import { isDone, once } from '../once'
 import { cancelOrder, findOrder } from '../orders/orders'
 import { closeCharge, codePay, payDebt, putOnAccount, settlePayment, shopPayWay, verifyCharge } from '../orders/payment'
+import { printReceipt } from '../orders/receipt'
 import { createOrder, pricesInQuestion, replaceItems, shopOf } from '../orders/sale'
 import { makeTask } from '../orders/tasks'
 import { newId, type HeldOrder } from '../shop'
@@ -30,7 +31,8 @@ on(orderApi.createOrder, (bill, caller): BillReply => {
   const booked = once(caller, bill.requestId, () => ({ id: createOrder(shop, caller.staff, bill).id, sale }))
   const { id, orderSn, actPrice, status, customName, orderPrice, addTime } = findOrder(shop, booked.id)
   const known = isKnown && { known: { isSame: booked.sale === sale, customName, orderPrice, addTime } }
-  return { id, orderId: id, orderSn, actPrice, status, ...known }
+  const printed = Number(bill.needPrint) === 1 && printReceipt()
+  return { id, orderId: id, orderSn, actPrice, status, ...known, ...printed }
 })
 
 on(orderApi.codePay, ({ id, authCode = '' }, { shop, staff }) => {

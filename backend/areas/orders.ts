@@ -4,6 +4,7 @@ import { OrderStatus } from '../../src/records/order'
 import { paged, period } from '../lists'
 import { listOf, on, onOpen, refuse } from '../on'
 import { findOrder, newestFirst } from '../orders/orders'
+import { printReceipt } from '../orders/receipt'
 import { showBuyer, showDetail, showOrder } from '../orders/show'
 import { nameMatches } from '../pinyin'
 import { state, type HeldOrder, type ShopBooks } from '../shop'
@@ -91,5 +92,4 @@ on(orderItemApi.getOrderInfoList, ({ productId, ...query }, { shop }) => {
   return { ...page, list: page.list.map((order) => showOrder(shop, order)) }
 })
 
-// No printer is bound to the demo shop; the app leads to the printer settings then.
-on(orderApi.onlinePrintOrder, () => ({ hasNoPrint: 1 }))
+on(orderApi.onlinePrintOrder, printReceipt)

@@ -19,9 +19,24 @@ export interface Totals {
   price: number
   bigLength: number
   smallLength: number
+  /** Those of `bigLength` that are bouquets or other goods. */
+  pieces: number
   weight: number
   /** What the offers took off. */
   saving: number
+}
+
+/** "2扎3支1份": flowers by the bundle and the stem, goods by the piece. */
+export function totalText({ bigLength = 0, smallLength = 0, pieces = 0 }: Partial<Totals>, between = ''): string {
+  const parts = [
+    [bigLength - pieces, '扎'],
+    [smallLength, '支'],
+    [pieces, '份'],
+  ] as const
+  return parts
+    .filter(([count]) => count > 0)
+    .map(([count, unit]) => `${count}${unit}`)
+    .join(between)
 }
 
 /** What a row costs, unrounded where no offer applies. */
@@ -40,16 +55,17 @@ const stylePrice = ({ goodsStyle, goodsStyleList, goodsStyleSelectIndex, price }
   number(goodsStyle) ? goodsStyleList?.[goodsStyleSelectIndex]?.price : price
 
 export function totals(rows: Rows, profile: Profile, limits: readonly LimitBuy[] = []): Totals {
-  let [price, bigLength, smallLength, weight, saving] = [0, 0, 0, 0, 0]
+  let [price, bigLength, smallLength, pieces, weight, saving] = [0, 0, 0, 0, 0, 0]
   for (const row of rows) {
     price += lineTotal(row, profile, limits)
     bigLength += number(row.bigCount)
+    if (String(row.property) === '0') pieces += number(row.bigCount)
     smallLength += number(row.smallCount)
     if (profile.price === 'offers') saving += reachSaving(row)
     if (profile.weighs === 'bundles') weight += number(row.weight) * number(row.bigCount)
     else weight = yuan(weight + rowWeight(row))
   }
-  return { price: yuan(price), bigLength, smallLength, weight: yuan(weight), saving: yuan(saving) }
+  return { price: yuan(price), bigLength, smallLength, pieces, weight: yuan(weight), saving: yuan(saving) }
 }
 
 const rowWeight = ({ weight, ratio, bigCount, smallCount }: Row) =>

@@ -60,6 +60,7 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
     pick,
     search,
     more,
+    retry: paged.refresh,
     update,
     drop,
   })

@@ -56,6 +56,11 @@ describe('Commodity', () => {
     expect(card.get('.stock').classes('short')).toBe(short)
   })
 
+  it('counts the stock as the florist does', () => {
+    const card = mount(Commodity, { props: { info: rose({ stock: 31.95, bigNum: 31, smallNum: 19 }) } })
+    expect(card.get('.stock').text()).toBe('剩31扎19支')
+  })
+
   it('deletes a remark once the backend has, and shows one that is written again', async () => {
     const info = rose({ itemRemark: ' 花头大 ' })
     const card = mount(Commodity, { props: { info } })
@@ -77,6 +82,7 @@ it.each([
   [{ price: 0, count: { bigLength: 0, smallLength: 0 } }, '￥0'],
   [{ price: 21, count: { bigLength: 0, smallLength: 7 }, discountAmount: '3.50' }, '已选 7支￥21省¥3.5'],
   [{ price: 21, count: { bigLength: 2 }, discountAmount: -1 }, '已选 2扎￥21'],
+  [{ price: 21, count: { bigLength: 3, smallLength: 4, pieces: 1 } }, '已选 2扎4支1份￥21'],
   [{ price: 21, count: { bigLength: 2 }, offPrice: true }, ''],
   [{ price: 21, count: { bigLength: 0, smallLength: 7 }, simple: true }, '数量 0￥21'],
   [{ price: 21, count: {}, simple: true, showPrice: false }, '数量'],

@@ -7,6 +7,8 @@ export interface BookedBill {
   status: number
   /** The bill had been booked before, under the same name: what as, and whether that is what was sent now. */
   known?: { isSame: boolean; customName: string; orderPrice: number; addTime: string }
+  /** 1 when a receipt was asked for and the shop has no printer. */
+  hasNoPrint?: number
   respondType?: undefined
 }
 
