@@ -4,7 +4,7 @@ import { onShow, usePage } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
 import { type Item, type Profile, useEntryDialog, useSelection } from '@/selection'
 import { yuan } from '@/utils/money'
-import { picksKey, readPicks, total, type XjData } from './colours'
+import { picksKey, readPicks, total, type XjData } from '@/selection/colours'
 
 /** What the pages of one bill are opened with and hand on to each other. */
 export interface BillQuery {

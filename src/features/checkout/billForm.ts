@@ -1,9 +1,10 @@
-import { picksKey, picksOf } from '@/features/billing/colours'
+import { picksKey, picksOf } from '@/selection/colours'
 import type { billQuery } from '@/features/billing/useBill'
 import { PayWay, SendType } from '@/records/order'
 import type { Rows } from '@/selection/rows'
 import type { PickupTime } from '@/components/forms/pickupTimes'
-import type { ReductionRule, ShownQuote } from './freight'
+import type { ShownQuote } from '@/components/places/quotes'
+import type { ReductionRule } from './freight'
 import type { useBillPrice } from './useBillPrice'
 
 /** 0 by the customer's pay code, 1 offline, 2 on account, 4 from the balance. */

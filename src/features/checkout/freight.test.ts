@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Quote } from '@/records/quote'
-import { checkMapRule, distanceText, type FreeDelivery, readQuotes, ruleFee } from './freight'
+import { distanceText, readQuotes } from '@/components/places/quotes'
+import { checkMapRule, type FreeDelivery, ruleFee } from './freight'
 
 test('quotes are shown by what platforms say, without those that can’t come', () => {
   const quote = (en_name: string, name: string, more = {}): Quote => ({ en_name, name, isAble: true, ...more })

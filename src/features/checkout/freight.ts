@@ -1,34 +1,4 @@
-import type { Quote } from '@/records/quote'
 import { yuan } from '@/utils/money'
-
-export interface ShownQuote extends Quote {
-  displayName: string
-  /** What the name says in brackets, such as a level of service. */
-  bracketContent: string
-  priceText: string
-  priceNumber: number
-}
-
-/** The quotes that can be taken, as tiles show them. */
-export const readQuotes = (list: Quote[]): ShownQuote[] =>
-  list
-    .filter(({ isAble }) => isAble !== false)
-    .map((quote) => {
-      const [name = '', inBrackets = ''] = quote.name.split('(')
-      const bracketContent = inBrackets.replace(')', '')
-      const priceText = (Math.round(Number(quote.price ?? 0) / 10) / 10).toFixed(1)
-      return {
-        ...quote,
-        ...(quote.en_name === 'didi' && bracketContent && { type: bracketContent }),
-        displayName: name.trim() || quote.name,
-        bracketContent,
-        priceText,
-        priceNumber: Number(priceText),
-      }
-    })
-
-export const distanceText = (metres: number): string =>
-  metres > 100 ? `${(metres / 1000).toFixed(1)}公里` : `${metres} 米`
 
 /** 0: no free delivery. 1: by flower materials. 2: by distance, as for bouquets. */
 export type ReductionRule = 0 | 1 | 2

@@ -4,7 +4,8 @@ import { onUnload } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
 import { SendType } from '@/records/order'
 import type { BillForm } from './billForm'
-import { checkMapRule, type FreeDelivery, type Load, readQuotes, ruleFee, type ShownQuote } from './freight'
+import { readQuotes, type ShownQuote } from '@/components/places/quotes'
+import { checkMapRule, type FreeDelivery, type Load, ruleFee } from './freight'
 import { pickupNow } from '@/components/forms/pickupTimes'
 
 interface Ride {
