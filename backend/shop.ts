@@ -114,7 +114,10 @@ export interface Task {
   finishStaffName: string
 }
 
-/** All that one shop keeps. Shops see nothing of each other. */
+/**
+ * The records that all rooms share, for each shop; shops see nothing of each other. The list is closed: what a room adds
+ * lives in a module of its own, by `stored`.
+ */
 export interface ShopBooks {
   id: number
   info: Shop
@@ -131,11 +134,11 @@ export interface ShopBooks {
   suppliers: Supplier[]
   stockLog: StockRow[]
   ledger: LedgerRow[]
-  /** Records that single areas keep, by the name given to `stored`. */
+  /** What `stored` keeps, by its name. */
   more: Record<string, unknown>
 }
 
-/** The collections of a shop that has just opened. */
+/** A shop that has just opened has nothing yet. */
 export const emptyBooks = (): Omit<ShopBooks, 'id' | 'info' | 'staff'> => ({
   customers: [],
   memberLevels: [],
@@ -152,6 +155,8 @@ export const emptyBooks = (): Omit<ShopBooks, 'id' | 'info' | 'staff'> => ({
   more: {},
 })
 
+export const openBooks = (info: Shop, staff: Staff[] = []): ShopBooks => ({ id: info.id, info, staff, ...emptyBooks() })
+
 export interface State {
   lastId: number
   accounts: Account[]
@@ -159,9 +164,11 @@ export interface State {
   sessions: Record<string, Session>
   smsCodes: SmsCode[]
   shops: ShopBooks[]
+  /** What `storedForAll` keeps, by its name. */
+  more: Record<string, unknown>
 }
 
-const emptyState = (): State => ({ lastId: 100_000, accounts: [], sessions: {}, smsCodes: [], shops: [] })
+const emptyState = (): State => ({ lastId: 100_000, accounts: [], sessions: {}, smsCodes: [], shops: [], more: {} })
 
 export let state = emptyState()
 
@@ -174,13 +181,19 @@ export const newSalt = (): string => randomUUID().replaceAll('-', '')
 export const shopById = (id: number): ShopBooks | undefined => state.shops.find((shop) => shop.id === id)
 
 /**
- * Records of an area's own, kept for each shop with everything else:
- * `const notices = stored('notices', (): Notice[] => [])`, then `notices(shop).push(…)`.
+ * Records of a room's own, for each shop: `export const notices = stored('notices', (): Notice[] => [])`, then
+ * `notices(shop).push(…)`. They begin empty; what the demo shops have stands in seed/rooms/.
  */
 export const stored =
-  <T>(name: string, first: (shop: ShopBooks) => T) =>
+  <T>(name: string, empty: () => T) =>
   (shop: ShopBooks): T =>
-    (shop.more[name] ??= first(shop)) as T
+    (shop.more[name] ??= empty()) as T
+
+/** The same for records that belong to no single shop: `courses()`. */
+export const storedForAll =
+  <T>(name: string, empty: () => T) =>
+  (): T =>
+    (state.more[name] ??= empty()) as T
 
 /**
  * Lets something change the records: all of it is on the disk when this returns, and nothing has happened when it breaks

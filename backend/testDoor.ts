@@ -1,4 +1,5 @@
 import { Hono } from 'hono'
+import { openings } from './seed/seeds'
 import { change, state } from './shop'
 
 /**
@@ -10,6 +11,9 @@ export const testDoor = new Hono()
 let first = ''
 
 testDoor.use(async (c, next) => (process.env.SHOP_DOOR === '1' ? next() : c.notFound()))
+
+// What the pages have to be opened with in the first shop, by path.
+testDoor.get('/openings', (c) => c.json(openings(state.shops[0]!)))
 
 testDoor.get('/:place{.*}', (c) => {
   const names = c.req.param('place').split('/').filter(Boolean)

@@ -17,6 +17,7 @@ import { membership } from '../money/membership'
 import { once } from '../once'
 import { privacyPolicy, serviceAgreement } from '../seed/agreements'
 import { moneyIn, type MoneyRow, moneyRows, moveMoney, payoutAccount } from '../money/shopMoney'
+import { invited } from '../people/invitations'
 import { accountByMobile } from '../people/sessions'
 import { newId, shopById, state, stored } from '../shop'
 import { nowText } from '../time'
@@ -127,9 +128,6 @@ on(shopApi.modifySjName, ({ name }, { shop }) => {
 // The messaging platform's stand-in knows only the person who is signed in.
 on(adminApi2.getWxPhone, (_, { account }) => ({ mobile: account.mobile }))
 on(adminApi2.getWxInfo, (_, { account }) => ({ id: account.id, name: account.name }))
-
-/** Phone numbers that an owner has asked to join. The code that leads to the binding can be written by anybody. */
-const invited = stored('invitedAdmins', ({ id }) => (id === 1 ? ['13800000003'] : []))
 
 on(shopAdminApi.prepareBind, ({ mobile = '' }, { shop, staff }) => {
   if (!staff.founder) refuse('只有店主可以邀请管理员')

@@ -1,7 +1,4 @@
 import { stored } from '../shop'
-import { now } from '../time'
 
-/** Until when a shop has paid for the app; one that only buys has no membership yet. */
-export const membership = stored('membership', ({ info }) => ({
-  deadline: info.onlyCg ? '0000-00-00 00:00:00' : `${now().getFullYear() + 1}-12-31 23:59:59`,
-}))
+/** Until when a shop has paid for the app; one that has just opened, or only buys, has not. */
+export const membership = stored('membership', () => ({ deadline: '0000-00-00 00:00:00' }))

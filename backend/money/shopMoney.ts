@@ -1,5 +1,4 @@
 import { yuan } from '../../src/utils/money'
-import { seedMoney, seedPayout } from '../seed/shopMoney'
 import { newId, type ShopBooks, stored } from '../shop'
 import { nowText } from '../time'
 
@@ -28,16 +27,13 @@ export type MoneyEntry = { event: string } & Partial<Pick<MoneyRow, 'remark' | '
 type Accounts = Record<MoneyAccount, MoneyRow[]>
 
 /** Where withdrawals go. */
-export const payoutAccount = stored('payoutAccount', seedPayout)
+export const payoutAccount = stored('payoutAccount', () => ({ cashName: '', cashAccount: '', cashBank: '' }))
 
-/** They open with the shop: sales of today are no part of what it begins with. */
-export const moneyAccounts = stored('money', (shop): Accounts => {
-  const empty: Accounts = { balance: [], frozen: [], cash: [], wallet: [] }
-  seedMoney(shop, (name, amount, entry) => write(empty[name], amount, entry))
-  return empty
-})
+const moneyAccounts = stored('money', (): Accounts => ({ balance: [], frozen: [], cash: [], wallet: [] }))
 
-function write(rows: MoneyRow[], amount: number, entry: MoneyEntry) {
+/** Puts money into an account, or takes it out with an amount below 0, and writes it down. */
+export function moveMoney(shop: ShopBooks, name: MoneyAccount, amount: number, entry: MoneyEntry) {
+  const rows = moneyAccounts(shop)[name]
   rows.push({
     id: newId(),
     addTime: nowText(),
@@ -61,7 +57,3 @@ export const moneyIn = (shop: ShopBooks, name: MoneyAccount): number => moneyAcc
 /** What a customer has paid for an order online waits to reach the balance. */
 export const isOnHold = (shop: ShopBooks, orderId: number): boolean =>
   moneyRows(shop, 'frozen').filter(({ relateId }) => relateId === orderId).length === 1
-
-/** Puts money into an account, or takes it out with an amount below 0, and writes it down. */
-export const moveMoney = (shop: ShopBooks, name: MoneyAccount, amount: number, entry: MoneyEntry) =>
-  write(moneyAccounts(shop)[name], amount, entry)

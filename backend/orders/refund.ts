@@ -1,14 +1,18 @@
 import { PayWay, type Order } from '../../src/records/order'
+import type { Refund } from '../../src/records/refund'
 import { yuan } from '../../src/utils/money'
 import { book, findCustomer, type Entry } from '../money/ledger'
 import { refuse } from '../on'
-import type { HeldOrder, ShopBooks } from '../shop'
+import { stored, type HeldOrder, type ShopBooks } from '../shop'
+
+/** Refunds that customers have asked for, and what became of them. */
+export const refunds = stored('refunds', (): Refund[] => [])
 
 /** What after-sales have left of an order's money. */
 export const refundable = ({ orderPrice, tkPrice, nextDayTkPrice }: Order): number =>
   yuan(orderPrice - tkPrice - nextDayTkPrice)
 
-interface Refund {
+interface Repayment {
   amount: number
   /** On the day of the sale a refund lowers the order's own amount; later it stands beside it. */
   sameDay: boolean
@@ -23,7 +27,7 @@ interface Refund {
 export function refundOrder(
   shop: ShopBooks,
   order: HeldOrder,
-  { amount, sameDay, refundId, staffName }: Refund,
+  { amount, sameDay, refundId, staffName }: Repayment,
 ): number {
   if (order.payStatus !== 1) refuse('订单还没有付款')
   if (!(amount > 0) || amount > refundable(order)) refuse(`最多可退${refundable(order)}元`)

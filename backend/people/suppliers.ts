@@ -1,4 +1,5 @@
 import type { Supplier } from '../../src/records/supplier'
+import { calcDistanceFn } from '../../src/utils/common'
 import { found } from '../lists'
 import { newId, newSalt, shopById, state, type ShopBooks } from '../shop'
 
@@ -64,7 +65,10 @@ export function addSupplier(shop: ShopBooks, shopId: number): Supplier | undefin
   const wholesaler = shopById(shopId)?.info
   if (!wholesaler?.pfShopId) return undefined
   const { merchantName: name, mobile: telephone, fullAddress, avatar } = wholesaler
-  const supplier = newSupplier(newId(), { shopId, name, telephone, fullAddress, avatar, smallAvatar: avatar })
+  const [from, to] = [shop.info, wholesaler]
+  const kilometres = calcDistanceFn(Number(from.lat), Number(from.long), Number(to.lat), Number(to.long))
+  const distance = Math.round(1000 * kilometres)
+  const supplier = newSupplier(newId(), { shopId, name, telephone, fullAddress, distance, avatar, smallAvatar: avatar })
   shop.suppliers.push(supplier)
   return supplier
 }

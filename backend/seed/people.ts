@@ -1,6 +1,6 @@
 import type { Shop, Staff } from '../../src/records/shop'
 import { hashPassword } from '../people/passwords'
-import { emptyBooks, type Account, type ShopBooks } from '../shop'
+import { openBooks, type Account, type ShopBooks } from '../shop'
 import { daysAgo } from './random'
 
 export const demoPassword = 'petalyst'
@@ -72,14 +72,6 @@ export const shopInfo = (id: number, merchantName: string, shopName: string, own
   hsFreeKm: 3,
   hsAddFee: 2,
   ...own,
-})
-
-/** The books of a shop that has just opened. */
-export const openBooks = (info: Shop, people: Staff[] = []): ShopBooks => ({
-  id: info.id,
-  info,
-  staff: people,
-  ...emptyBooks(),
 })
 
 /** Two shops of one florist, and a small one that only buys. */

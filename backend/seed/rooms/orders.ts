@@ -1,17 +1,23 @@
-import { OrderStatus, SendType } from '../../src/records/order'
-import { StockRecord } from '../../src/records/stock'
-import { $formatDate, day } from '../../src/utils/date'
-import { book } from '../money/ledger'
-import { cancelOrder } from '../orders/orders'
-import { payDebt } from '../orders/payment'
-import { refundOrder } from '../orders/refund'
-import { callRunner, cancelRunner } from '../orders/runners'
-import { createOrder } from '../orders/sale'
-import { fetchOrder, reachOrder, sendOrder } from '../orders/shipping'
-import { newId, type HeldOrder, type ShopBooks } from '../shop'
-import { findMaterial, moveStems } from '../stock/stock'
-import { at, now, timeText } from '../time'
-import { dateAgo, type Dice, earlierToday } from './random'
+import { OrderStatus, SendType } from '../../../src/records/order'
+import { StockRecord } from '../../../src/records/stock'
+import { $formatDate, day } from '../../../src/utils/date'
+import { total } from '../../money/figures'
+import { book } from '../../money/ledger'
+import { cancelOrder, newestFirst } from '../../orders/orders'
+import { payDebt } from '../../orders/payment'
+import { refundOrder } from '../../orders/refund'
+import { callRunner, cancelRunner } from '../../orders/runners'
+import { createOrder } from '../../orders/sale'
+import { fetchOrder, reachOrder, sendOrder } from '../../orders/shipping'
+import { newId, type HeldOrder, type ShopBooks } from '../../shop'
+import { findMaterial, moveStems, salePrice } from '../../stock/stock'
+import { at, now, timeText } from '../../time'
+import { dateAgo, type Dice, earlierToday } from '../random'
+import { openWith, seed } from '../seeds'
+import './customers'
+import './goods'
+import './materials'
+import './redPackets'
 
 const cards = ['生日快乐，天天开心！', '我爱你，一生一世。', '祝妈妈身体健康，笑口常开', '', '', '开业大吉，财源广进']
 const remarks = [
@@ -60,10 +66,11 @@ function buyIn(shop: ShopBooks, id: number, bundles: number) {
 function billOf(shop: ShopBooks, daysBack: number, luck: Dice) {
   const { between, chance, pick } = luck
   const customer = pick(shop.customers.filter(({ delStatus, passStatus }) => !delStatus && passStatus === 1))
-  const hasPay = customer.balance > 800 ? 4 : customer.id !== shop.info.defaultCustomId && chance(0.18) ? 2 : 1
+  const owes = chance(0.18) && customer.id !== shop.info.defaultCustomId
+  /** Who has paid in pays from it, as long as it lasts. */
+  const hasPay = (price: number) => (customer.balance > price + 20 ? 4 : owes ? 2 : 1)
   const common = {
     customId: customer.id,
-    hasPay,
     payWay: pick([0, 0, 0, 1, 1, 4, 5]),
     sendType: pick([
       SendType.own,
@@ -79,24 +86,27 @@ function billOf(shop: ShopBooks, daysBack: number, luck: Dice) {
   }
   if (chance(0.35)) {
     const goods = pick(shop.goods.filter(({ priceType, stockSet, status }) => priceType && !stockSet && status))
-    const product = [{ productId: goods.id, num: goods.price < 30 ? between(5, 20) : 1, property: 0 }]
+    const num = goods.price < 30 ? between(5, 20) : 1
+    const product = [{ productId: goods.id, num, property: 0 }]
     const sendCost = common.sendType === SendType.own ? 15 : ''
-    return { ...common, orderType: 1, product, sendCost, needWork: chance(0.4) ? 1 : 0 }
+    const needWork = chance(0.4) ? 1 : 0
+    return { ...common, hasPay: hasPay(num * goods.price), orderType: 1, product, sendCost, needWork }
   }
   const lines = new Map(Array.from({ length: between(1, 4) }, () => [pick(shop.materials).id, between(1, 5)]))
   for (const [id, bundles] of lines) buyIn(shop, id, bundles)
   const product = [...lines].map(([productId, bigNum]) => ({ productId, bigNum, smallNum: 0, property: 1 }))
-  return { ...common, orderType: 2, product }
+  const price = total([...lines], ([id, bundles]) => bundles * salePrice(findMaterial(shop, id)))
+  return { ...common, hasPay: hasPay(price), orderType: 2, product }
 }
 
-/** Old orders have long arrived; those of the last two days are at every stage. */
-function moveOn(shop: ShopBooks, order: HeldOrder, daysBack: number, { chance }: Dice) {
-  if ((daysBack < 2 && chance(0.55)) || order.reachDate > day()) return
+/** Old orders have long arrived; of those of the last two days every third has left, and some are still on their way. */
+function moveOn(shop: ShopBooks, order: HeldOrder, daysBack: number, index: number) {
+  if ((daysBack < 2 && index % 3) || order.reachDate > day()) return
   if (order.status !== OrderStatus.waitSend) return
   if (order.sendType === SendType.pickUp) return fetchOrder(order)
   if (order.sendType === SendType.runner) callRunner(order, 'dada')
   else sendOrder(order)
-  if (daysBack < 1 && chance(0.6)) return
+  if (!daysBack && index % 2) return
   reachOrder(order)
   if (order.remainDebtPrice && daysBack > 20) payDebt(shop, order, order.remainDebtPrice, order.adminName)
 }
@@ -114,6 +124,10 @@ function specialCases(shop: ShopBooks) {
   if (dispatched) Object.assign(dispatched, { sendStatus: 20, deliveryId: 'dada' })
   if (called) called.deliveryId = 'shansong'
   if (givenUp) cancelRunner(givenUp)
+
+  // Orders of every kind are waiting to be shipped.
+  const kinds = Object.values(SendType)
+  for (const order of waiting.filter(({ lat }) => lat).slice(-5)) order.sendType = kinds.pop()!
 
   const groups = waiting.splice(0, 3)
   groups.forEach((order, index) =>
@@ -139,7 +153,7 @@ function specialCases(shop: ShopBooks) {
 /** Customers pay in ahead, some got a little on top. */
 function recharge(shop: ShopBooks, { between, chance }: Dice) {
   for (const customer of shop.customers) {
-    if (!customer.vip || chance(0.5)) continue
+    if (!customer.vip || (chance(0.5) && customer.id > shop.info.defaultCustomId + 9)) continue
     at(dateAgo(between(firstDay, firstDay + 30), 10, between(0, 59)), () => {
       const amount = between(2, 40) * 100
       const entry = { event: '充值', staffName: shop.staff[0]!.name }
@@ -178,17 +192,38 @@ function counterToday(shop: ShopBooks) {
   }
 }
 
-export function trade(shop: ShopBooks, luck: Dice) {
+seed('orders', (shop, luck) => {
   recharge(shop, luck)
   for (let daysBack = firstDay; daysBack >= 0; daysBack--) {
     const count = perDay(daysBack)
     for (let index = 0; index < count; index++) {
       at(timeOf(daysBack, index, count), () => {
         const order = createOrder(shop, luck.pick(shop.staff), billOf(shop, daysBack, luck))
-        moveOn(shop, order, daysBack, luck)
+        moveOn(shop, order, daysBack, index)
       })
     }
   }
   specialCases(shop)
   counterToday(shop)
+})
+
+const newest = (shop: ShopBooks, status: number) =>
+  newestFirst(shop.orders).find((order) => order.status === status && order.itemInfoList.length)!
+
+const detail = (shop: ShopBooks) => ({ id: newest(shop, OrderStatus.complete).id })
+
+const toPay = (shop: ShopBooks) => {
+  const { id: orderId, actPrice, orderSn } = newest(shop, OrderStatus.waitPay)
+  return { orderId, actPrice, orderSn }
 }
+
+openWith({
+  '/admin/order/detail': detail,
+  '/admin/order/info': detail,
+  '/pagesOrder/detail': detail,
+  '/admin/order/modify': (shop) => ({ id: newest(shop, OrderStatus.waitSend).id }),
+  '/pagesOrder/select': (shop) => ({ id: newest(shop, OrderStatus.waitPay).id }),
+  '/admin/order/itemOrder': (shop) => ({ productId: newest(shop, OrderStatus.complete).itemInfoList[0]!.itemId }),
+  '/admin/billing/toPay': toPay,
+  '/admin/billing/result': toPay,
+})

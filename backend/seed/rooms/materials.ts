@@ -1,9 +1,10 @@
-import type { MaterialClass } from '../../src/records/material'
-import { yuan } from '../../src/utils/money'
-import { initials } from '../pinyin'
-import type { HeldMaterial } from '../shop'
-import { pictureOf } from './pictures'
-import type { Dice } from './random'
+import type { MaterialClass } from '../../../src/records/material'
+import { yuan } from '../../../src/utils/money'
+import { initials } from '../../pinyin'
+import type { HeldMaterial, ShopBooks } from '../../shop'
+import { pictureOf } from '../pictures'
+import type { Dice } from '../random'
+import { everyShop, numberedFrom, seed } from '../seeds'
 
 /** Name, wholesale price of a bundle, stems in it; what differs from the ordinary stands behind. */
 type Row = [name: string, wholesale: number, ratio: number, own?: Partial<HeldMaterial> & { bundles?: number }]
@@ -115,20 +116,21 @@ const classes: [string, Row[]][] = [
   ],
 ]
 
-export const materialClasses = (): MaterialClass[] =>
+const materialClasses = (): MaterialClass[] =>
   classes.map(([name], index) => ({ id: index + 1, name, cover: pictureOf(name), inTurn: classes.length - index }))
 
-export const firstMaterialId = 1001
+export const firstMaterialId = (shop: ShopBooks): number => numberedFrom(1001, shop)
 
-export function materials({ between }: Dice): HeldMaterial[] {
-  let id = firstMaterialId
+function materials(first: number, { between }: Dice): HeldMaterial[] {
+  let place = 0
   return classes.flatMap(([className, rows], index) =>
     rows.map(([name, wholesale, ratio, { bundles = 10, ...own } = {}]) => {
       const cover = pictureOf(name, className)
       const retail = yuan(wholesale * 1.3 + 3)
       const material: HeldMaterial = {
-        id: id++,
-        itemId: 690100 + id,
+        id: first + place,
+        // The flower's number at every shop.
+        itemId: 691_102 + place++,
         name,
         py: initials(name),
         classId: index + 1,
@@ -171,3 +173,12 @@ export function materials({ between }: Dice): HeldMaterial[] {
     }),
   )
 }
+
+seed(
+  'materials',
+  (shop, luck) => {
+    shop.materialClasses = materialClasses()
+    shop.materials = materials(firstMaterialId(shop), luck)
+  },
+  everyShop,
+)

@@ -1,9 +1,11 @@
-import type { Customer, MemberLevel } from '../../src/records/customer'
-import { newCustomer, wholeAddress } from '../people/customers'
-import { timeText } from '../time'
-import { dateAgo, daysAgo, type Dice, earlierToday } from './random'
+import type { Customer, MemberLevel } from '../../../src/records/customer'
+import { newCustomer, wholeAddress } from '../../people/customers'
+import type { ShopBooks } from '../../shop'
+import { timeText } from '../../time'
+import { dateAgo, daysAgo, type Dice, earlierToday } from '../random'
+import { numberedFrom, openWith, seed } from '../seeds'
 
-export const memberLevels = (): MemberLevel[] =>
+const memberLevels = (): MemberLevel[] =>
   (
     [
       ['普通会员', 10, 0, '生日当天送小雏菊一束'],
@@ -26,17 +28,18 @@ const surnames = [...'王李张刘陈杨黄赵吴周徐孙马朱胡郭何林罗�
 const givenNames =
   '梓涵 欣怡 雨桐 思远 佳琪 子轩 一诺 浩然 诗雨 俊杰 若曦 静怡 文博 晓彤 嘉豪 雅婷 明哲 婉清 志强 丽华'.split(' ')
 
-const named = [
-  '散客',
-  '花&艺=100%店#1+2',
-  '杭州市西湖区云栖竹径度假酒店管理有限公司宴会部王经理',
-  '阿里云创新中心前台',
-  '老张花店',
-  '江南婚庆策划',
-  '欧阳娜娜',
-  '西子咖啡馆',
-  '楼外楼饭店',
-  '浙大紫金港学生会',
+/** Customers whom everybody knows, with their level; 0 is no member. */
+const named: [name: string, level: number][] = [
+  ['散客', 0],
+  ['花&艺=100%店#1+2', 1],
+  ['杭州市西湖区云栖竹径度假酒店管理有限公司宴会部王经理', 4],
+  ['阿里云创新中心前台', 0],
+  ['老张花店', 0],
+  ['江南婚庆策划', 5],
+  ['欧阳娜娜', 3],
+  ['西子咖啡馆', 2],
+  ['楼外楼饭店', 0],
+  ['浙大紫金港学生会', 0],
 ]
 
 const streets: [dist: string, place: string, street: string, lat: string, long: string][] = [
@@ -58,7 +61,7 @@ function lastVisit({ between, chance }: Dice, isNew: boolean): string {
 }
 
 /** Numbered from `first`. */
-export function customers(luck: Dice, first: number): Customer[] {
+function customers(luck: Dice, first: number): Customer[] {
   const { between, chance, pick } = luck
   const levels = memberLevels()
   return Array.from({ length: howMany }, (_, index) => {
@@ -66,7 +69,11 @@ export function customers(luck: Dice, first: number): Customer[] {
     const floor = `${between(1, 18)}幢${between(1, 30)}0${between(1, 4)}室`
     const place = { province: '浙江省', city: '杭州市', dist, address, floor }
     const isStranger = index === 0
-    const level = !isStranger && chance(0.55) ? pick(levels) : undefined
+    const [name, known] = named[index] ?? [
+      surnames[index % surnames.length]! + givenNames[index % givenNames.length]!,
+      chance(0.55) ? between(1, 5) : 0,
+    ]
+    const level = levels.find((one) => one.level === known)
     // Somebody celebrates today, tomorrow and later this week.
     const soon = index > 2 && index < 8 ? dateAgo(3 - index) : undefined
     const month = soon ? soon.getMonth() + 1 : isStranger || chance(0.4) ? 0 : between(1, 12)
@@ -74,7 +81,7 @@ export function customers(luck: Dice, first: number): Customer[] {
     const isNew = index > 60 && !isGone
     return newCustomer(first + index, {
       userId: 8001 + index,
-      name: named[index] ?? surnames[index % surnames.length]! + givenNames[index % givenNames.length]!,
+      name,
       mobile: isStranger ? '' : `1${pick(['38', '39', '58', '86', '77'])}${between(10_000_000, 99_999_999)}`,
       ...(isStranger || chance(0.15) ? {} : { ...place, showAddress, lat, long, fullAddress: wholeAddress(place) }),
       member: level?.level ?? 0,
@@ -92,3 +99,21 @@ export function customers(luck: Dice, first: number): Customer[] {
     })
   })
 }
+
+seed('customers', (shop, luck) => {
+  shop.memberLevels = memberLevels()
+  shop.customers = customers(luck, numberedFrom(3001, shop))
+  shop.info.defaultCustomId = shop.customers[0]!.id
+})
+
+const bill = ({ customers: [, customer] }: ShopBooks) => ({ customId: customer!.id, customName: customer!.name })
+
+openWith({
+  '/admin/billing/index2': bill,
+  '/admin/billing/hs': bill,
+  '/admin/billing/index': bill,
+  '/admin/billing/affirm': bill,
+  '/admin/billing/customerPlace': ({ id }) => ({ shopId: id }),
+  '/admin/billing/customerAffirm': ({ id }) => ({ shopId: id }),
+  '/admin/item/xj': bill,
+})

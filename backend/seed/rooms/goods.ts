@@ -1,8 +1,9 @@
-import type { Category, Goods, GoodsSpec } from '../../src/records/goods'
-import { initials } from '../pinyin'
+import type { Category, Goods, GoodsSpec } from '../../../src/records/goods'
+import { initials } from '../../pinyin'
 import { firstMaterialId } from './materials'
-import { pictureOf } from './pictures'
-import { daysAgo, type Dice } from './random'
+import { pictureOf } from '../pictures'
+import { daysAgo, type Dice } from '../random'
+import { seed } from '../seeds'
 
 type Row = [name: string, price: number, stems: number, own?: Partial<Goods>]
 
@@ -102,7 +103,7 @@ const categories: [string, Row[]][] = [
   ],
 ]
 
-export const goodsCategories = (): Category[] =>
+const goodsCategories = (): Category[] =>
   categories.map(([categoryName], index) => ({
     id: index + 1,
     categoryName,
@@ -111,10 +112,8 @@ export const goodsCategories = (): Category[] =>
     inTurn: categories.length - index,
   }))
 
-/** Goods and flower materials have numbers of their own, so this one goods shares its number with a material. */
-const sharedId = firstMaterialId
-
-export function goods({ between }: Dice): Goods[] {
+/** Goods and flower materials have numbers of their own: the first goods shares its number with the first material. */
+function goods(sharedId: number, { between }: Dice): Goods[] {
   let id = 2001
   return categories.flatMap(([categoryName, rows], index) =>
     rows.map(([name, price, flowerNum, own = {}]) => {
@@ -166,3 +165,8 @@ export function goods({ between }: Dice): Goods[] {
     }),
   )
 }
+
+seed('goods', (shop, luck) => {
+  shop.categories = goodsCategories()
+  shop.goods = goods(firstMaterialId(shop), luck)
+})

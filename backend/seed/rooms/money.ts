@@ -1,22 +1,17 @@
-import type { MoneyAccount, MoneyEntry } from '../money/shopMoney'
-import type { ShopBooks } from '../shop'
-import { at } from '../time'
-import { dateAgo, dice } from './random'
+import { membership } from '../../money/membership'
+import { type MoneyAccount, type MoneyEntry, moveMoney, payoutAccount } from '../../money/shopMoney'
+import type { ShopBooks } from '../../shop'
+import { at } from '../../time'
+import { dateAgo, type Dice } from '../random'
+import { seed } from '../seeds'
 
 type Move = (name: MoneyAccount, amount: number, entry: MoneyEntry) => void
-
-/** The second shop has no account for withdrawals yet. */
-export const seedPayout = ({ id, staff }: ShopBooks) =>
-  id === 2
-    ? { cashName: '', cashAccount: '', cashBank: '' }
-    : { cashName: staff[0]!.name, cashAccount: '6222021202001234567', cashBank: '中国工商银行杭州文三路支行' }
 
 const taken = ['买打包纸和丝带', '付跑腿费', '早市补花', '换零钱', '修冷柜，师傅上门换了温控和门封条，开了收据']
 const put = ['备用金', '现金收款', '上门取的定金', '昨日营业款']
 
 /** 45 times somebody has opened the till, three times a day. */
-function till({ id }: ShopBooks, move: Move) {
-  const { between, pick } = dice(44 + id)
+function till(move: Move, { between, pick }: Dice) {
   let left = 0
   for (let index = 0; index < 45; index++) {
     const takes = left > 400 && index % 3 > 0
@@ -79,9 +74,16 @@ function wallet(move: Move) {
   for (const [days, amount, entry] of rows) at(dateAgo(days, 8, 30), () => move('wallet', amount, entry))
 }
 
-export function seedMoney(shop: ShopBooks, move: Move) {
-  if (shop.info.onlyCg) return
+seed('money', (shop, luck) => {
+  membership(shop).deadline = `${new Date().getFullYear() + 1}-12-31 23:59:59`
+  // The second shop has no account for withdrawals yet.
+  if (shop.id === 1) {
+    const cashName = shop.staff[0]!.name
+    const cashBank = '中国工商银行杭州文三路支行'
+    Object.assign(payoutAccount(shop), { cashName, cashAccount: '6222021202001234567', cashBank })
+  }
+  const move: Move = (name, amount, entry) => moveMoney(shop, name, amount, entry)
   wallet(move)
   online(shop, move)
-  till(shop, move)
-}
+  till(move, luck)
+})

@@ -1,0 +1,35 @@
+import { neverEnds, type RedPacket } from '../../../src/records/redPacket'
+import type { ShopBooks } from '../../shop'
+import { timeText } from '../../time'
+import { dateAgo, type Dice } from '../random'
+import { seed } from '../seeds'
+import './customers'
+
+const seconds = (date: Date) => Math.floor(date.getTime() / 1000)
+
+function redPackets(shop: ShopBooks, { between }: Dice): RedPacket[] {
+  return shop.customers.slice(1, 25).map((customer, index) => {
+    const amount = [5, 10, 20][index % 3]!
+    const given = dateAgo(between(1, 20), 9)
+    const expired = index % 8 === 7
+    return {
+      id: 4001 + index,
+      customId: customer.id,
+      name: index % 2 ? '新客红包' : '满减红包',
+      amount,
+      minConsume: amount * 6,
+      status: expired ? -1 : 0,
+      getType: index % 2 ? 0 : 1,
+      scopeText: '全场通用',
+      beginTime: seconds(given),
+      endTime: index % 5 === 2 ? neverEnds : seconds(dateAgo(expired ? 1 : -30, 23, 59)),
+      duration: index % 5 === 2 ? 0 : 30,
+      createdAt: timeText(given),
+      orderId: 0,
+    }
+  })
+}
+
+seed('redPackets', (shop, luck) => {
+  shop.redPackets = redPackets(shop, luck)
+})
