@@ -1,7 +1,7 @@
 /**
  * Adding endpoints: a file in areas/, which is loaded by itself.
  *
- *   const notices = stored('notices', (): Notice[] => [])                       // records of your own, by shop
+ *   const notices = stored('notices', (): Notice[] => [])                       // by shop, in a module of their own
  *   on(noticeApi.getList, (query, { shop }) => paged(notices(shop), query))     // what comes back is `data`
  *   on(noticeApi.getDetail, ({ id }, { shop }) => found(notices(shop), id, '公告不存在'))
  *   on(noticeApi.add, ({ title }, { shop }) => {
@@ -22,7 +22,7 @@
  *
  * Parameters arrive as text, whatever was sent: `Number(id)`, `moneyOf(amount)`, `oneOf(payWay, [0, 1, 4])`, `listOf(ids)`.
  * Periods: lists.ts. Tests: testing.ts.
- * Stock, bills, payments and customers' accounts change through stock.ts, sale.ts, payment.ts, orders.ts, ledger.ts.
+ * Stock, orders and money change through the functions of stock/, orders/ and money/ alone.
  */
 import type { Endpoint } from '../src/api/endpoint'
 import type { Staff } from '../src/records/shop'

@@ -1,5 +1,5 @@
 import type { Supplier } from '../../src/records/supplier'
-import { calcDistanceFn } from '../../src/utils/common'
+import { calcDistanceFn } from '../../src/utils/distance'
 import { found } from '../lists'
 import { newId, newSalt, shopById, state, type ShopBooks } from '../shop'
 
