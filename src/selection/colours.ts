@@ -10,13 +10,11 @@ export type Picks = Record<number, string | number | undefined>
 
 /** What the page below gets back. */
 export interface XjData {
-  /** 1: the picks have changed. */
-  hasUpdate?: number
-  /** 1: all of them were taken back. */
-  cancel?: number
+  /** All of them were taken back. */
+  cancel?: boolean
   /** Bundles of all colours together. */
   stock?: number
-  price?: number | string | null
+  price?: number | string
 }
 
 /** One flower's entry in the stored list; the list goes out with the order. */

@@ -13,10 +13,6 @@ declare module 'vue' {
     ListRow: typeof import('./ListRow.vue').default
     InfoRow: typeof import('./InfoRow.vue').default
     TickMark: typeof import('./TickMark.vue').default
-    TTable: typeof import('./TTable.vue').default
-    TTd: typeof import('./TTd.vue').default
-    TTh: typeof import('./TTh.vue').default
-    TTr: typeof import('./TTr.vue').default
   }
 }
 export {}

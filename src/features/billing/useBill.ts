@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { pageTo } from '@/app/pageTo'
-import { onShow, usePage } from '@/app/usePage'
+import { pick } from '@/app/pick'
+import { usePage } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
 import { type Item, type Profile, useEntryDialog, useSelection } from '@/selection'
 import { yuan } from '@/utils/money'
@@ -47,26 +48,16 @@ export function useBill(list: Profile, fromType: 'item' | 'hs') {
     pageTo({ url, query: { ...billQuery(option), fromType: from }, type: 2 })
   }
 
-  /** The mixed flower whose colours are being picked, and what came of it. */
-  let xjDataInfo: Item | undefined
-  const xjData = ref<XjData>({})
-  page.share({ xjData })
-
-  function goToSpecialVariety(item: Item) {
+  /** A mixed flower: how many it is follows from the colours that are picked on a page of their own. */
+  async function goToSpecialVariety(item: Item) {
     if (!(Number(item.stock) > 0)) return toast('没有库存')
-    xjDataInfo = item
     const { stock, id: productId, itemId: ptItemId } = item
     const prices = { price: yuan(item.price), userPrice: yuan(item.userPrice) }
-    pageTo({ url: '/admin/item/xj', query: { ...billQuery(option), stock, ...prices, productId, ptItemId } })
+    const query = { ...billQuery(option), stock, ...prices, productId, ptItemId }
+    const picked = await pick<XjData>('/admin/item/xj', query)
+    if (picked?.cancel) cart.remove(item)
+    else if (picked) cart.put({ ...cart.info(item), bigCount: picked.stock, smallCount: 0, userPrice: picked.price })
   }
-
-  onShow(() => {
-    const { hasUpdate, cancel, stock, price } = xjData.value
-    xjData.value = {}
-    if (hasUpdate !== 1 || !xjDataInfo) return
-    if (cancel === 1) cart.remove(xjDataInfo)
-    else cart.put({ ...cart.info(xjDataInfo), bigCount: stock, smallCount: 0, userPrice: price })
-  })
 
   /** Picked colours add up to their flower's count, so that changes through them alone. */
   function change(item: Item, how: () => unknown) {

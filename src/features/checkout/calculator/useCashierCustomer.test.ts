@@ -2,7 +2,6 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { installClient } from '@/api/endpoint'
-import { storage } from '@/platform/storage'
 import { useLoginStore } from '@/stores/login'
 import { useCashierCustomer } from './useCashierCustomer'
 
@@ -21,13 +20,10 @@ beforeEach(() => {
   installClient({ get: call as never, post: call as never })
 })
 
-const pick = (id: number, name: string) => storage.setJson('hdApp_calculator_pick_customer', { id, name })
-
 it('shows and counts the money of the chosen customer only', async () => {
   const whenKnown = vi.fn()
   const customer = useCashierCustomer({}, whenKnown)
-  const show = customer.applyPickCustomerFromStorage
-  show()
+  customer.show()
   expect(customer.customerDisplayName).toBe('未选择')
 
   // The shop's record comes after the page.
@@ -37,11 +33,9 @@ it('shows and counts the money of the chosen customer only', async () => {
   await answer(3, '散客', 20)
   expect(customer).toMatchObject({ customerDisplayName: '散客', balance: 20 })
 
-  pick(7, '林浩然')
-  show()
+  customer.take({ id: 7, name: '林浩然' })
   expect(customer).toMatchObject({ customId: 7, customerDisplayName: '林浩然', balance: 0 })
-  pick(8, '孙静怡')
-  show()
+  customer.take({ id: 8, name: '孙静怡' })
   await answer(8, '孙静怡', 5)
   await answer(7, '林浩然', 900)
   expect(customer).toMatchObject({ customId: 8, customerDisplayName: '孙静怡', balance: 5 })

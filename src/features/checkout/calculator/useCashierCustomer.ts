@@ -1,11 +1,7 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { customApi2 } from '@/api/custom'
-import { storage } from '@/platform/storage'
 import { useLoginStore } from '@/stores/login'
 import { yuan } from '@/utils/money'
-
-/** Where the customer picker leaves its choice. */
-const pickKey = 'hdApp_calculator_pick_customer'
 
 /** Whom the bill is for: the chosen customer, else the one that the shop has set for sales at the counter. */
 export function useCashierCustomer(query: { customId?: string; customName?: string }, whenKnown: () => void) {
@@ -58,12 +54,14 @@ export function useCashierCustomer(query: { customId?: string; customName?: stri
     }),
     refreshCustomerBalance,
 
-    /** Each time the page shows: perhaps it comes back from the picker. */
-    applyPickCustomerFromStorage() {
-      const picked = storage.getJson<{ id?: number; name?: string }>(pickKey)
-      if (picked?.id) choose(picked.id, picked.name)
-      storage.remove(pickKey)
+    /** Each time the page shows. */
+    show() {
       applyDefaultShortcutCustomer()
+      void refreshCustomerBalance()
+    },
+
+    take({ id, name }: { id: number; name: string }) {
+      choose(id, name)
       void refreshCustomerBalance()
     },
   })
