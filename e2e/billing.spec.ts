@@ -51,6 +51,7 @@ test('a mixed flower is chosen by colour', async ({ page, backend }) => {
   await add(page, mixed.name)
   await more('红色')
   await more('白色')
+  await pause(page)
   await tap(page, '确认（2）')
   await expect(card(page, mixed.name).locator('.count')).toHaveText('2扎')
   await expect(bar(page)).toContainText(`￥${2 * mixed.skPrice}`)

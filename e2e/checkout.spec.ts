@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { type Backend, expect, signIn, test, top } from './fixtures'
+import { type Backend, expect, pause, signIn, test, top } from './fixtures'
 
 const books = (backend: Backend) => backend.shop('shops/0')
 const customerNamed = async (backend: Backend, name: string) =>
@@ -105,6 +105,62 @@ test('a bill that was changed after a lost reply is not taken for the one that w
   await expect(top(page).getByText('开单成功')).toBeVisible()
   const booked = (await books(backend)).orders.slice(orders.length)
   expect(booked.map(({ orderPrice }: any) => `¥${orderPrice}`)).toEqual([first, second])
+})
+
+/** Where the line breaks: on the way there, on the way back, or there and the phone is started anew. */
+type Cut = '' | 'there' | 'back' | 'restart'
+
+async function sell(page: Page, customId: number, { bundles, cut }: { bundles: number; cut: Cut }) {
+  await page.goto(`/#/admin/billing/index2?customId=${customId}`)
+  for (let count = 0; count < bundles; count++) await top(page).getByRole('button', { name: '增加' }).first().click()
+  await pause(page)
+  await top(page).getByRole('button', { name: '选好了' }).last().click()
+  await choose(page, '线下')
+  if (cut) {
+    await page.route('**/order/create-order', async (route) => {
+      if (cut !== 'there') await route.fetch()
+      await route.abort()
+    })
+    await submit(page)
+    await expect(page.getByText('网络异常，请稍后重试')).toBeVisible()
+    await page.unrouteAll()
+    if (cut === 'restart') {
+      await page.reload()
+      await choose(page, '线下')
+    }
+  }
+  await submit(page)
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+}
+
+test('two phones sell to the same customer at once, and each sale is booked once', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  test.slow()
+  const { id } = await customerNamed(backend, '散客')
+  const colleague = await (await browser.newContext()).newPage()
+  await signIn(page)
+  await signIn(colleague, undefined, '13800000002')
+  const before = (await books(backend)).orders.length
+  const sales = [
+    { bundles: 1, cut: 'back' },
+    { bundles: 1, cut: '' },
+    { bundles: 2, cut: 'there' },
+    { bundles: 1, cut: 'restart' },
+  ] as const
+  await Promise.all(
+    [page, colleague].map(async (phone, index) => {
+      for (const sale of index ? sales : sales.toReversed()) await sell(phone, id, sale)
+    }),
+  )
+  const { orders, materials } = await books(backend)
+  const sold = orders
+    .slice(before)
+    .map(({ customId, orderPrice }: any) => [customId, orderPrice / materials[0].skPrice])
+  expect(sold.toSorted()).toEqual([1, 1, 1, 1, 1, 1, 2, 2].map((bundles) => [id, bundles]))
+  await colleague.context().close()
 })
 
 test('a member pays the member’s price, however slow the line', async ({ page, backend }) => {
