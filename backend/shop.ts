@@ -202,15 +202,23 @@ export const storedForAll =
 export function change<R>(act: () => R): R {
   // What was done outside of any call is not this one's to take back.
   save()
+  let result: R
   try {
-    const result = act()
+    result = act()
     save()
-    return result
   } catch (fault) {
     undo()
+    waiting = []
     throw fault
   }
+  for (const tell of waiting.splice(0)) tell()
+  return result
 }
+
+let waiting: (() => void)[] = []
+
+/** Does something as soon as what the call has changed is on the disk, and never when the call breaks. */
+export const onceSaved = (tell: () => void) => void waiting.push(tell)
 
 /** Does something again and again. A time that breaks, as on a full disk, changes nothing, and the next one comes. */
 export function every(milliseconds: number, act: () => void) {

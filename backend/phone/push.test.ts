@@ -5,7 +5,7 @@ import { adminApi } from '../../src/api/admin'
 import { cashierApi } from '../../src/api/cashier'
 import { merchantApi } from '../../src/api/merchant'
 import { askPayment, onPaid } from '../areas/cashier'
-import { state } from '../shop'
+import { change, state } from '../shop'
 import { notify, socketFor } from './sockets'
 import { call, openShops, signIn } from '../testing'
 
@@ -27,10 +27,15 @@ it('announces what happens in a shop to the people signed in there, and to nobod
   await buyer(merchantApi.initSocket, { clientId: others.clientId })
   expect(await call(merchantApi.initSocket, { clientId: guest.clientId }, 'made-up')).toMatchObject({ code: 2 })
 
-  notify(1, { type: 'money', amount: 5, orderId: 1 })
-  notify(1, { type: 'new_order', orderId: 2 })
+  const broken = () => {
+    notify(1, { type: 'new_order', orderId: 4 })
+    throw new Error('The disk is full')
+  }
+  expect(() => change(broken)).toThrow()
+  change(() => notify(1, { type: 'money', amount: 5, orderId: 1 }))
+  change(() => notify(1, { type: 'new_order', orderId: 2 }))
   await owner(adminApi.clearLogin)
-  notify(1, { type: 'new_order', orderId: 3 })
+  change(() => notify(1, { type: 'new_order', orderId: 3 }))
   expect(own.heard).toEqual([
     { type: 'money', url: '/audio/money.wav' },
     { type: 'new_order', url: '/audio/new-order.wav' },

@@ -1,5 +1,6 @@
 import type { IncomingMessage } from 'node:http'
 import type { WebSocket } from 'ws'
+import { onceSaved } from '../shop'
 
 type Accept = (socket: WebSocket, request: IncomingMessage) => void
 
@@ -25,6 +26,8 @@ export function onNotice(listener: Listener) {
   listeners.add(listener)
 }
 
-export function notify(shopId: number, notice: Notice) {
-  for (const listener of listeners) listener(shopId, notice)
-}
+/** Announces what a call does, once it is done. */
+export const notify = (shopId: number, notice: Notice) =>
+  onceSaved(() => {
+    for (const listener of listeners) listener(shopId, notice)
+  })
