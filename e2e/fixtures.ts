@@ -74,6 +74,8 @@ export async function signIn(page: Page, path = '/admin/home/workbench', mobile 
   const reply = await page.request.post('/api/auth/app-login', { form: { mobile, password: 'petalyst' } })
   const { data } = await reply.json()
   await page.addInitScript((token) => {
+    // A web page shown inside the app has no business here.
+    if (window.parent !== window) return
     if (!sessionStorage.getItem('signed-in')) localStorage.setItem('token', token)
     sessionStorage.setItem('signed-in', '1')
   }, data.token)

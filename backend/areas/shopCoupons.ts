@@ -1,13 +1,11 @@
 import { hbApi } from '../../src/api/hb'
 import { shopCouponApi } from '../../src/api/shop-coupon'
-import type { ShopCoupon } from '../../src/records/redPacket'
 import { paged } from '../lists'
+import { shopCoupons } from '../money/shopCoupons'
 import { on, refuse, reply } from '../on'
-import { newId, stored } from '../shop'
+import { newId } from '../shop'
 import { findSupplier } from '../people/suppliers'
 import { now, nowText, timeText } from '../time'
-
-const shopCoupons = stored('shopCoupons', (): ShopCoupon[] => [])
 
 on(hbApi.getNewGift, ({ ghsId }, { shop }) => {
   const supplier = findSupplier(shop, ghsId)

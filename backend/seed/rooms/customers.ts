@@ -115,5 +115,4 @@ openWith({
   '/admin/billing/affirm': bill,
   '/admin/billing/customerPlace': ({ id }) => ({ shopId: id }),
   '/admin/billing/customerAffirm': ({ id }) => ({ shopId: id }),
-  '/admin/item/xj': bill,
 })

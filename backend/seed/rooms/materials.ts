@@ -4,7 +4,7 @@ import { initials } from '../../pinyin'
 import type { HeldMaterial, ShopBooks } from '../../shop'
 import { pictureOf } from '../pictures'
 import type { Dice } from '../random'
-import { everyShop, numberedFrom, seed } from '../seeds'
+import { everyShop, numberedFrom, openWith, seed } from '../seeds'
 
 /** Name, wholesale price of a bundle, stems in it; what differs from the ordinary stands behind. */
 type Row = [name: string, wholesale: number, ratio: number, own?: Partial<HeldMaterial> & { bundles?: number }]
@@ -182,3 +182,10 @@ seed(
   },
   everyShop,
 )
+
+openWith({
+  '/admin/item/xj': ({ materials }) => {
+    const { id: productId, itemId: ptItemId, stems, ratio, skPrice: price } = materials.find(({ variety }) => variety)!
+    return { productId, ptItemId, stock: Math.floor(stems / ratio), price }
+  },
+})

@@ -2,7 +2,7 @@ import { neverEnds, type RedPacket } from '../../../src/records/redPacket'
 import type { ShopBooks } from '../../shop'
 import { timeText } from '../../time'
 import { dateAgo, type Dice } from '../random'
-import { seed } from '../seeds'
+import { numberedFrom, seed } from '../seeds'
 import './customers'
 
 const seconds = (date: Date) => Math.floor(date.getTime() / 1000)
@@ -13,7 +13,7 @@ function redPackets(shop: ShopBooks, { between }: Dice): RedPacket[] {
     const given = dateAgo(between(1, 20), 9)
     const expired = index % 8 === 7
     return {
-      id: 4001 + index,
+      id: numberedFrom(4001, shop) + index,
       customId: customer.id,
       name: index % 2 ? '新客红包' : '满减红包',
       amount,
