@@ -15,9 +15,7 @@ import { findGoods, findMaterial, salePrice, showMaterial } from '../stock/stock
 import { findSupplier, shopOfSupplier } from '../people/suppliers'
 
 const materialsOf = (shop: ShopBooks) =>
-  byPlace(shop.materials.filter(({ delStatus, status }) => !delStatus && status === 1)).map((row) =>
-    showMaterial(shop, row),
-  )
+  byPlace(shop.materials.filter(({ delStatus, status }) => !delStatus && status === 1))
 
 const index = <Row extends { id: number }>(rows: Row[]) => Object.fromEntries(rows.map((row) => [row.id, row]))
 
@@ -34,13 +32,15 @@ on(itemApi.getItemList, (query, { shop }) => {
   const found = materialsOf(shop).filter((row) =>
     search.trim() ? nameMatches(row, search) : !Number(classId) || row.classId === Number(classId),
   )
-  return pagedByNumber(found, query)
+  const page = pagedByNumber(found, query)
+  return { ...page, list: page.list.map((row) => showMaterial(shop, row)) }
 })
 
 on(productApi.getProductDataApi, ({ shopId }, { shop }) => {
   // Customers see the flowers of the shop that they have opened, but not what it pays for them.
   const at = shopById(Number(shopId)) ?? shop
-  const materials = materialsOf(at).map((row) => (at === shop ? row : { ...row, cost: 0, prePrice: 0, hjPrice: 0 }))
+  const hidden = at === shop ? {} : { cost: 0, prePrice: 0, hjPrice: 0 }
+  const materials = materialsOf(at).map((row) => ({ ...showMaterial(at, row), ...hidden }))
   return byPlace(at.materialClasses)
     .map(({ id, name }) => ({ classId: id, className: name, child: materials.filter(({ classId }) => classId === id) }))
     .filter(({ child }) => child.length)
@@ -51,10 +51,8 @@ on(productApi.getAllProductDataApi, (query, { shop }) => {
   const found = materialsOf(shop).filter(
     (row) => nameMatches(row, py) && (!Number(classId) || row.classId === Number(classId)),
   )
-  return paged(
-    found.map((row) => ({ ...row, itemName: row.name })),
-    query,
-  )
+  const page = paged(found, query)
+  return { ...page, list: page.list.map((row) => ({ ...showMaterial(shop, row), itemName: row.name })) }
 })
 
 on(productApi.getProductDetail, ({ id }, { shop }) => showMaterial(shop, findMaterial(shop, id)))
