@@ -107,6 +107,17 @@ test('a bill that was changed after a lost reply is not taken for the one that w
   expect(booked.map(({ orderPrice }: any) => `¥${orderPrice}`)).toEqual([first, second])
 })
 
+test('a bill that was refused shows what the customer has now', async ({ page, backend }) => {
+  const name = '江南婚庆策划'
+  await bill(page, backend, name)
+  await expect(page.getByText('余额充足，已用余额支付')).toBeVisible()
+  const place = (await books(backend)).customers.findIndex((row: any) => row.name === name)
+  await backend.put(`shops/0/customers/${place}/balance`, 1)
+  await submit(page)
+  await expect(page.getByText('客户余额不足')).toBeVisible()
+  await expect(page.getByText('余额充足，已用余额支付')).toBeHidden()
+})
+
 /** Where the line breaks: on the way there, on the way back, or there and the phone is started anew. */
 type Cut = '' | 'there' | 'back' | 'restart'
 

@@ -22,4 +22,5 @@ export interface Enrolment {
   name: string
   mobile: string
   payWay?: Code
+  requestId?: string
 }

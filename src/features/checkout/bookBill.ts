@@ -9,8 +9,8 @@ import { type BillReply, type BookedBill, isFullyRefunded, OrderStatus } from '@
 import { yuan } from '@/utils/money'
 import { parse } from '@/utils/query'
 
-/** A second try so soon after the first means the same sale. */
-const soon = 5 * 60_000
+/** A second try so soon after the first means the same sale, not one to the next customer. */
+const soon = 60_000
 
 /**
  * Books a bill, whichever page it comes from, and never twice: it has a name, which stays with its cart until an answer
