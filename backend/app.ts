@@ -77,13 +77,17 @@ const routeOf = (c: Context) => routes.get(routeKey(c.req.method, pathOf(c)))
 async function call(c: Context) {
   const path = pathOf(c)
   const route = routeOf(c)
-  const caller = findCaller(c.req.header('token') ?? '')
-  if (!caller && !(route ? route.open : isOpenPath(path))) return answer(c, { code: 2, msg: '请先登录' })
-  if (!route) {
-    return answer(c, { code: 0, msg: known.has(routeKey(c.req.method, path)) ? '这个功能还在开发中' : '没有这个接口' })
-  }
   try {
     const { query, files } = await parameters(c)
+    // Looked up when all has come: a slow picture gives a login time to end.
+    const caller = findCaller(c.req.header('token') ?? '')
+    if (!caller && !(route ? route.open : isOpenPath(path))) return answer(c, { code: 2, msg: '请先登录' })
+    if (!route) {
+      return answer(c, {
+        code: 0,
+        msg: known.has(routeKey(c.req.method, path)) ? '这个功能还在开发中' : '没有这个接口',
+      })
+    }
     const { origin } = new URL(c.req.url)
     const data = await change(() => route.handler(query, { ...caller, files, origin }))
     return answer(c, data instanceof Answer ? data.fields : { data: data ?? {} })

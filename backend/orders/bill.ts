@@ -66,7 +66,9 @@ export function payingBy(bill: any): HasPay {
 export function sendTypeOf(bill: any): number {
   if (isFromSelection(bill)) return Number(bill.payWay) === 1 ? SendType.pickUp : SendType.own
   const sent = bill.sendType ?? SendType.pickUp
-  return isCounterBill(bill) ? Number(sent) : (sendTypeFromForm(sent) ?? SendType.pickUp)
+  return isCounterBill(bill)
+    ? oneOf(sent, Object.values(SendType), '配送方式错误')
+    : (sendTypeFromForm(sent) ?? SendType.pickUp)
 }
 
 export function customerOf(shop: ShopBooks, bill: any): Customer | undefined {

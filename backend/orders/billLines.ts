@@ -13,7 +13,7 @@ export interface BillLines {
 
 const count = (value: unknown): number => {
   const number = Number(value ?? 0)
-  return Number.isInteger(number) && number >= 0 ? number : refuse('数量错误')
+  return Number.isInteger(number) && number >= 0 && number < 1_000_000 ? number : refuse('数量错误')
 }
 
 const money = (value: unknown): number => moneyOf(value || 0)
