@@ -14,6 +14,9 @@ import { claimedTwice, moneyOf } from './on'
 import { state } from './shop'
 import { call, openShops, signIn } from './testing'
 
+/** So that a change in any of them runs this test. */
+export const areas = import.meta.glob('./areas/*.ts')
+
 beforeAll(openShops)
 
 it('loads every area, and no two answer the same endpoint', async () => {

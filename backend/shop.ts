@@ -180,20 +180,28 @@ export const newSalt = (): string => randomUUID().replaceAll('-', '')
 
 export const shopById = (id: number): ShopBooks | undefined => state.shops.find((shop) => shop.id === id)
 
+const names = new Set<string>()
+
+/** Two rooms that chose one name would write into each other's records. */
+function takeName(name: string) {
+  if (names.has(name)) throw new Error(`two kinds of records are called ${name}`)
+  names.add(name)
+}
+
 /**
  * Records of a room's own, for each shop: `export const notices = stored('notices', (): Notice[] => [])`, then
  * `notices(shop).push(…)`. They begin empty; what the demo shops have stands in seed/rooms/.
  */
-export const stored =
-  <T>(name: string, empty: () => T) =>
-  (shop: ShopBooks): T =>
-    (shop.more[name] ??= empty()) as T
+export function stored<T>(name: string, empty: () => T) {
+  takeName(name)
+  return (shop: ShopBooks): T => (shop.more[name] ??= empty()) as T
+}
 
 /** The same for records that belong to no single shop: `courses()`. */
-export const storedForAll =
-  <T>(name: string, empty: () => T) =>
-  (): T =>
-    (state.more[name] ??= empty()) as T
+export function storedForAll<T>(name: string, empty: () => T) {
+  takeName(name)
+  return (): T => (state.more[name] ??= empty()) as T
+}
 
 /**
  * Lets something change the records: all of it is on the disk when this returns, and nothing has happened when it breaks

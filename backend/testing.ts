@@ -6,7 +6,10 @@ import { openDemoShops } from './seed'
 import { demoPassword } from './seed/people'
 import { openState } from './shop'
 
-/** Calls an endpoint as the app does, encoding and all. Tests that use it run in Vitest's environment "node". */
+/**
+ * Calls an endpoint as the app does, encoding and all. Tests that use it run in Vitest's environment "node", and import
+ * their area's file, `import './notices'`, so that they run when it changes.
+ */
 export async function call<P, R>(endpoint: Endpoint<P, R>, params: any = {}, token = ''): Promise<Reply<R>> {
   const post = endpoint.verb === 'POST'
   const response = await app.request(`/api${endpoint.path}${post ? '' : parse(params)}`, {

@@ -10,6 +10,7 @@ import { shopAdminApi } from '../../src/api/shop-admin'
 import { shopMoneyApi } from '../../src/api/shop-money'
 import { yuan } from '../../src/utils/money'
 import { demoPayCodes } from '../orders/payment'
+import './account'
 import { call, openShops, signIn, type SignedIn } from '../testing'
 
 let owner: SignedIn

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { beforeAll, expect, it } from 'vitest'
 import { itemApi } from '../../src/api/item'
+import './catalogue'
 import { openShops, signIn } from '../testing'
 
 beforeAll(openShops)

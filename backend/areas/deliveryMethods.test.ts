@@ -4,6 +4,7 @@ import { orderApi } from '../../src/api/order'
 import { psMethodApi } from '../../src/api/ps-method'
 import { shopApi } from '../../src/api/shop'
 import { shipDue } from '../orders/timers'
+import './deliveryMethods'
 import { openShops, signIn, type SignedIn } from '../testing'
 
 let owner: SignedIn

@@ -5,6 +5,7 @@ import { orderApi } from '../../src/api/order'
 import { book } from '../money/ledger'
 import { hashPassword } from '../people/passwords'
 import { state, type ShopBooks } from '../shop'
+import './sharedPay'
 import { openShops, signIn, type SignedIn } from '../testing'
 
 let owner: SignedIn

@@ -3,6 +3,7 @@ import { beforeAll, expect, it } from 'vitest'
 import { ghsApi } from '../../src/api/ghs'
 import { hbApi } from '../../src/api/hb'
 import { shopCouponApi } from '../../src/api/shop-coupon'
+import './shopCoupons'
 import { openShops, signIn } from '../testing'
 
 beforeAll(openShops)

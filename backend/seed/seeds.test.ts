@@ -6,6 +6,8 @@ import { openShops } from '../testing'
 import { openings } from './seeds'
 
 const rooms = import.meta.glob<{ pages: PageRow[] }>('../../src/features/*/pages.ts', { eager: true })
+/** So that a change in any of them runs this test. */
+export const seeds = import.meta.glob('./rooms/*.ts')
 const paths = Object.values(rooms).flatMap(({ pages }) => pages.map(({ path }) => path))
 
 it('knows for pages that exist which record opens them', async () => {

@@ -22,15 +22,17 @@ export const everyShop: Which = () => true
 export const once: Which = ({ id }) => id === 1
 
 interface Seed {
-  name: string
   fill: (shop: ShopBooks, luck: Dice) => void
   shops: Which
 }
 
-const seeds: Seed[] = []
+const seeds = new Map<string, Seed>()
 
 /** Fills a room's records, with dice of its own: a new row here changes nothing in other rooms. */
-export const seed = (name: string, fill: Seed['fill'], shops = sellers) => void seeds.push({ name, fill, shops })
+export function seed(name: string, fill: Seed['fill'], shops = sellers) {
+  if (seeds.has(name)) throw new Error(`two seeds are called ${name}`)
+  seeds.set(name, { fill, shops })
+}
 
 const queries: Record<string, (shop: ShopBooks) => Record<string, unknown>> = {}
 
@@ -44,7 +46,7 @@ export const openings = (shop: ShopBooks): Record<string, string> =>
 const numberOf = (name: string) => [...name].reduce((sum, letter) => Math.imul(sum, 31) + letter.charCodeAt(0), 7)
 
 export function sow(state: State) {
-  for (const { name, fill, shops } of seeds) {
+  for (const [name, { fill, shops }] of seeds) {
     // The records' numbers are a room's own, too.
     state.lastId = Math.ceil(state.lastId / 10_000 + 1) * 10_000
     for (const shop of state.shops.filter(shops)) fill(shop, dice(numberOf(name) + shop.id))
