@@ -154,6 +154,13 @@ describe.each([
   })
 })
 
+it('names the amount that was charged, should the order have changed meanwhile', async () => {
+  const pay = open()
+  charge = { ...success, data: { ...success.data, amount: 150 } }
+  await scan(pay)
+  expect([pay.done, pay.amount]).toEqual(['paid', 150])
+})
+
 it('sends one charge at a time, and looks for it while the line is slow', async () => {
   const pay = open()
   let reply: (answer: unknown) => void
