@@ -2,76 +2,19 @@
 import { mkdtempSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { beforeEach, expect, it } from 'vitest'
+import { expect, it } from 'vitest'
 import { consoleApi } from '../../src/api/console'
-import { customApi2 } from '../../src/api/custom'
-import { deliveryApi } from '../../src/api/delivery'
-import type { Endpoint } from '../../src/api/endpoint'
-import { expressApi } from '../../src/api/express'
-import { intraCityApi } from '../../src/api/intra-city'
 import { itemApi } from '../../src/api/item'
 import { orderApi } from '../../src/api/order'
-import { settleApi } from '../../src/api/settle'
-import { workApi } from '../../src/api/work'
 import type { BookedBill } from '../../src/records/order'
 import { yuan } from '../../src/utils/money'
-import { book } from '../money/ledger'
-import { refundOrder } from './refund'
-import { demoPayCodes } from './payment'
-import { cancelOverdue } from './timers'
 import { openDemoShops } from '../seed'
-import { openState, state, type ShopBooks } from '../shop'
+import { openState } from '../shop'
 import { unitPrices } from '../stock/stock'
-import { openShops, signIn, type SignedIn } from '../testing'
+import { signIn } from '../testing'
+import { counterBill, customerWith, openCounter, orderOf, owner, sell, shop } from './testCounter'
 
-let owner: SignedIn
-let shop: ShopBooks
-
-beforeEach(async () => {
-  await openShops()
-  owner = await signIn()
-  shop = state.shops[0]!
-})
-
-const orderOf = (id: number) => shop.orders.find((order) => order.id === id)!
-
-/** Posts a bill that becomes an order. */
-async function sell(bill: Record<string, unknown>): Promise<BookedBill> {
-  const { msg, data } = await owner(orderApi.createOrder, bill)
-  if (data.id === undefined) throw new Error(msg)
-  return data
-}
-
-const customerWith = (balance: number) => {
-  const customer = shop.customers.find((row) => row.balance === 0 && row.passStatus === 1 && row.id !== 3001)!
-  if (balance) book(shop, customer, 'balancePay', balance, { event: '充值', staffName: '' })
-  return customer
-}
-
-/** The counter's bill for the shop's first flower, 20 stems a bundle, at the shop's own price. */
-function counterBill(own: Record<string, unknown> = {}, line: Record<string, unknown> = {}) {
-  const rose = shop.materials[0]!
-  const { bigPrice } = unitPrices(rose)
-  const product = [
-    { productId: rose.id, bigNum: 2, smallNum: 0, unitPrice: bigPrice, unitType: 0, num: 2, property: 1, ...line },
-  ]
-  return {
-    orderType: 2,
-    version: 3,
-    fromType: 1,
-    dealPrice: 0,
-    hasPay: 1,
-    payWay: 4,
-    sendType: 1,
-    getGoods: 1,
-    modifyPrice: bigPrice * 2,
-    sendCost: '',
-    customId: '',
-    hbId: undefined,
-    ...own,
-    product: JSON.stringify(product),
-  }
-}
+openCounter()
 
 it('sells two bundles for cash: stock, income, the order and the catalogue agree at once', async () => {
   const income = async () => (await owner(consoleApi.consoleIndex)).data.todayData!.income!
@@ -250,8 +193,9 @@ it('takes a customer’s own order once, at the shop’s prices and unpaid, what
 it('has every bill that it has answered after a power cut', async () => {
   const file = join(mkdtempSync(join(tmpdir(), 'shop-')), 'shop.jsonl')
   openState(file, openDemoShops)
-  owner = await signIn()
-  const { id, orderSn } = await sell({ zjGathering: 1, modifyPrice: 60, hasPay: 1, payWay: 4 })
+  const owner = await signIn()
+  const bill = { zjGathering: 1, modifyPrice: 60, hasPay: 1, payWay: 4 }
+  const { id, orderSn } = (await owner(orderApi.createOrder, bill)).data as BookedBill
   openState(file, () => expect.unreachable('opens new shops'))
   expect((await owner(orderApi.getDetail, { id })).data).toMatchObject({ orderSn, payStatus: 1 })
 })
@@ -271,19 +215,6 @@ it('tells whoever orders with a phone number nothing about its owner', async () 
     expect(data).toMatchObject({ customName: '小满', customMobile: mobile, customAddress: '', lat: '', address: '' })
     expect(JSON.stringify(data)).not.toContain(address)
   }
-})
-
-it('gives up what customers have ordered themselves at its deadline, and keeps the shop’s own bills', async () => {
-  const [rose] = shop.materials
-  const { stems } = rose!
-  const product = JSON.stringify([{ productId: rose!.id, num: 1 }])
-  const { id } = await sell({ shopId: 1, nickname: '小满', mobile: '13911112222', sendType: '1', product })
-  const own = await sell({ zjGathering: 1, modifyPrice: 20, hasPay: 0, sendType: 1 })
-  cancelOverdue(Date.now() + 23 * 3600_000)
-  expect(orderOf(id).status).toBe(1)
-  cancelOverdue(Date.now() + 25 * 3600_000)
-  expect([id, own.id].map((one) => orderOf(one!).status)).toEqual([5, 1])
-  expect(rose!.stems).toBe(stems)
 })
 
 it('names the colours that were picked of a mixed flower', async () => {
@@ -346,130 +277,6 @@ it('counts bundles and stems of one flower on two lines against the same stock',
   ])
 })
 
-it('keeps debts and balances to the cent', async () => {
-  const customer = customerWith(100)
-  const { id } = customer
-  book(shop, customer, 'balanceGive', 10, { event: '赠送', staffName: '' })
-  const held = async () => (await owner(customApi2.getCustomInfo, { id })).data.custom
-
-  await sell(counterBill({ customId: id, hasPay: 4, modifyPrice: 104.45 }))
-  expect(await held()).toMatchObject({ balance: 5.55, balancePay: 0, balanceGive: 5.55 })
-
-  const data = await sell(counterBill({ customId: id, hasPay: 2, modifyPrice: 20.1 }))
-  expect(await held()).toMatchObject({ debtAmount: 20.1, balance: -14.55 })
-  await owner(settleApi.confirmSettle, { id: JSON.stringify([{ id: data.id }]), payWay: 0, customId: id })
-  expect(await held()).toMatchObject({ debtAmount: 0, balance: 5.55 })
-  expect(orderOf(data.id)).toMatchObject({
-    remainDebtPrice: 0,
-    payWay: 3,
-    orderSettleList: [{ settleSn: expect.any(String) }],
-  })
-  expect(await owner(settleApi.confirmSettle, { id: JSON.stringify([{ id: data.id }]), payWay: 0 })).toMatchObject({
-    code: 0,
-  })
-})
-
-it('charges an order once, whatever becomes of the first charge', async () => {
-  const make = async (own = {}) => await sell(counterBill({ hasPay: 0, ...own }))
-  const pay = async (id: number, authCode: string) => (await owner(orderApi.codePay, { id, authCode })).data
-  const verify = async (id: number) => (await owner(orderApi.codePayVerify, { id })).data.returnStatus
-
-  const { id } = await make()
-  expect(orderOf(id)).toMatchObject({ status: 1, payStatus: 0, deadline: expect.any(Number) })
-  expect((await pay(id, demoPayCodes.refused)).returnStatus).toBe('FAIL')
-  expect(await verify(id)).not.toBe('SUCCESS')
-  expect((await pay(id, demoPayCodes.paid)).returnStatus).toBe('SUCCESS')
-  expect((await pay(id, demoPayCodes.refused)).returnStatus).toBe('SUCCESS')
-  expect(orderOf(id)).toMatchObject({ status: 4, onlinePay: 2 })
-  expect(await owner(orderApi.cancelOrder, { id })).toMatchObject({ code: 0 })
-
-  const later = await make()
-  expect(await pay(later.id, demoPayCodes.pendingThenPaid)).toMatchObject({ returnCode: 'BBS10000' })
-  expect(await verify(later.id)).toBe('SUCCESS')
-
-  const never = await make()
-  await pay(never.id, demoPayCodes.pendingForEver)
-  expect(await verify(never.id)).toBe('PENDING')
-  expect((await pay(never.id, demoPayCodes.paid)).returnStatus).toBe('SUCCESS')
-})
-
-it.each<[string, Endpoint]>([
-  ['cancelled', orderApi.cancelOrder],
-  ['put on account', orderApi.debtPay],
-  ['paid in another way', orderApi.hasPay],
-])('finds a payment under way before an order is %s', async (_, endpoint) => {
-  const { id } = await sell({ zjGathering: 1, modifyPrice: 20, customId: 3005, hasPay: 0, sendType: 1 })
-  await owner(orderApi.codePay, { id, authCode: demoPayCodes.pendingThenPaid })
-  expect((await owner(endpoint, { id })).msg).toContain('订单已付款')
-  expect(orderOf(id)).toMatchObject({ payStatus: 1, onlinePay: 2, remainDebtPrice: 0 })
-})
-
-it('collects what the cash has left open', async () => {
-  const data = await sell(counterBill({ hasPay: 0, cash: 50, modifyPrice: 88 }))
-  expect(data).toMatchObject({ actPrice: 38, status: 1 })
-  const { data: charge } = await owner(orderApi.codePay, { id: data.id, authCode: demoPayCodes.paid })
-  expect(charge).toMatchObject({ returnStatus: 'SUCCESS', amount: 38 })
-  expect(orderOf(data.id)).toMatchObject({ cash: 50, mainPay: 38, actPrice: 88, payStatus: 1 })
-
-  const givenUp = await sell(counterBill({ hasPay: 0, cash: 50, modifyPrice: 88 }))
-  expect((await owner(orderApi.cancelOrder, { id: givenUp.id })).data).toEqual({ cash: 50 })
-})
-
-it('says that an order was paid only when its money has come in', async () => {
-  const { id } = await sell(counterBill({ hasPay: 2, customId: 3005 }))
-  const charged = await owner(orderApi.codePay, { id, authCode: demoPayCodes.paid })
-  expect(charged).toMatchObject({ code: 1, msg: '订单已挂账，没有收款', data: { returnStatus: 'FAIL' } })
-  expect((await owner(orderApi.codePayVerify, { id })).data.returnStatus).toBe('FAIL')
-})
-
-it('gives flowers and red packet back with a cancelled order', async () => {
-  const packet = shop.redPackets.find(({ status }) => status === 0)!
-  const { stems } = shop.materials[0]!
-  const own = { hasPay: 0, customId: packet.customId, hbId: packet.id, modifyPrice: undefined, needWork: 1 }
-  const data = await sell(counterBill(own, { bigNum: 5, num: 5 }))
-  expect(data.actPrice).toBe(yuan(5 * unitPrices(shop.materials[0]!).bigPrice - packet.amount))
-  expect(packet).toMatchObject({ status: 1, orderId: data.id })
-  await owner(orderApi.cancelOrder, { id: data.id })
-  expect(packet.status).toBe(0)
-  expect(shop.materials[0]!.stems).toBe(stems)
-  expect(orderOf(data.id)).toMatchObject({ status: 5, hbId: -packet.id })
-  expect(shop.tasks.at(-1)).toMatchObject({ orderId: data.id, status: 2 })
-  expect(await owner(orderApi.codePay, { id: data.id, authCode: demoPayCodes.paid })).toMatchObject({
-    data: { returnStatus: 'FAIL' },
-  })
-})
-
-it('takes refunds off the debt first, and puts balance money back', async () => {
-  const owing = shop.orders.find(({ remainDebtPrice }) => remainDebtPrice > 50)!
-  const debtor = shop.customers.find(({ id }) => id === owing.customId)!
-  const [debt, price] = [debtor.debtAmount, owing.orderPrice]
-  const refund = { sameDay: true, refundId: 1, staffName: '' }
-  expect(refundOrder(shop, owing, { ...refund, amount: 20 })).toBe(0)
-  expect(debtor.debtAmount).toBe(yuan(debt - 20))
-  expect(owing).toMatchObject({ tkPrice: 20, realPrice: yuan(price - 20), actPrice: yuan(price - 20), refundLog: 1 })
-  expect(() => refundOrder(shop, owing, { ...refund, amount: price })).toThrow('最多可退')
-
-  const customer = customerWith(100)
-  const { id } = await sell(counterBill({ customId: customer.id, hasPay: 4, modifyPrice: 80 }))
-  expect(refundOrder(shop, orderOf(id), { ...refund, sameDay: false, amount: 80 })).toBe(0)
-  expect(customer.balance).toBe(100)
-  expect(orderOf(id)).toMatchObject({ nextDayTkPrice: 80, realPrice: 80, actPrice: 0 })
-})
-
-it('ships orders the way each leaves the shop', async () => {
-  const ready = async (own: object) => (await sell(counterBill({ getGoods: 0, ...own }))).id
-  const [pickUp, own, group] = [await ready({}), await ready({ sendType: 2 }), await ready({ sendType: 0 })]
-  Object.assign(orderOf(group), { groupBuyId: 9, groupBuyStatus: 1 })
-  expect(await owner(orderApi.sendOrder, { id: group })).toMatchObject({ code: 0, msg: '拼团未成功不能发货' })
-  expect(await owner(workApi.needWork, { id: group })).toMatchObject({ code: 0, msg: '拼团未成功不能制作' })
-  await owner(orderApi.batchFh, { ids: [pickUp, own, group].join(',') })
-  expect([pickUp, own, group].map((id) => orderOf(id).status)).toEqual([4, 3, 2])
-  await owner(orderApi.reachOrder, { id: own })
-  // The shop has brought it after all: no runner was ever there.
-  expect(orderOf(own)).toMatchObject({ status: 4, sendStatus: -4 })
-  expect(await owner(orderApi.fetchOrder, { id: own })).toMatchObject({ code: 0 })
-})
-
 it('changes the flowers of an unpaid order at the prices that were agreed on', async () => {
   const [rose, pink] = [shop.materials[0]!, shop.materials[1]!]
   rose.stems = 45
@@ -521,32 +328,4 @@ it('works out the discounts anew when the flowers of an order change', async () 
   expect(await change(withPacket.id, 1)).toBe(44)
   expect(packet).toMatchObject({ status: 0, orderId: 0 })
   expect(orderOf(withPacket.id)).toMatchObject({ hbId: 0, hbAmount: 0 })
-})
-
-it('keeps an order’s way of sending when a form has no button for it', async () => {
-  const { id } = await sell(counterBill({ sendType: 4, getGoods: 0 }))
-  const place = { province: '北京市', city: '北京市', dist: '朝阳区', address: '国贸', floor: '3座' }
-  await owner(orderApi.updateOrder, { id, ...place, lat: '', long: '', anonymity: 1 })
-  expect(orderOf(id)).toMatchObject({ sendType: 4, fullAddress: '北京市朝阳区国贸3座', lat: '', anonymity: 1 })
-  await owner(orderApi.updateOrder, { id, sendType: 3 })
-  expect(orderOf(id)).toMatchObject({ sendType: 2, address: '国贸' })
-})
-
-it('follows a runner from the quote to the door', async () => {
-  const customer = shop.customers.find(({ lat, dist }) => lat && dist === '西湖区')!
-  const { id } = await sell(counterBill({ customId: customer.id, getGoods: 0, sendType: 2 }))
-  const { deliveryList } = (await owner(deliveryApi.hdAllDeliveryQuotes, { orderId: id, weight: 1 })).data
-  await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[0]!.name, weight: 1 })
-  expect(orderOf(id)).toMatchObject({ status: 3, sendStatus: 0, deliveryId: 'dada', outTime: '' })
-  expect(await owner(orderApi.updateOrder, { id, address: '别处' })).toMatchObject({ code: 0 })
-  await owner(deliveryApi.cancelDeliveryOrder, { hdOrderId: id, platform: 'dada' })
-  expect(orderOf(id)).toMatchObject({ status: 2, sendStatus: -1 })
-  expect(await owner(deliveryApi.cancelDeliveryOrder, { hdOrderId: id })).toMatchObject({ code: 0 })
-
-  await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[1]!.name, weight: 1 })
-  const { wxOrderId } = (await owner(expressApi.expressDetail, { orderId: id })).data
-  await owner(intraCityApi.mockNotify, { orderStatus: 50000, wxOrderId })
-  expect(orderOf(id).outTime).toBeTruthy()
-  await owner(intraCityApi.mockNotify, { orderStatus: 70000, wxOrderId })
-  expect(orderOf(id)).toMatchObject({ status: 4, sendStatus: 5 })
 })
