@@ -29,8 +29,8 @@ on(orderApi.createOrder, (bill, caller): BillReply => {
 
   const sale = saleOf(bill)
   const booked = once(caller, bill.requestId, () => ({ id: createOrder(shop, caller.staff, bill).id, sale }))
-  const { id, orderSn, actPrice, status, customName, orderPrice, addTime } = findOrder(shop, booked.id)
-  const known = isKnown && { known: { isSame: booked.sale === sale, customName, orderPrice, addTime } }
+  const { id, orderSn, actPrice, status, customName, orderPrice, addTime, payWay } = findOrder(shop, booked.id)
+  const known = isKnown && { known: { isSame: booked.sale === sale, customName, orderPrice, addTime, payWay } }
   const printed = Number(bill.needPrint) === 1 && printReceipt()
   return { id, orderId: id, orderSn, actPrice, status, ...known, ...printed }
 })

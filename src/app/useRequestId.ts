@@ -7,6 +7,8 @@ export const newRequestId = () => `${Date.now()}-${Math.random().toString(36).sl
  * The endpoint, with a `requestId` for all that it is asked. The same question keeps its name until it has been answered
  * with success: a second try after a lost reply is known by it, and whoever asks for the same again on purpose gets it.
  *
+ * What is only prepared by then, such as a payment, keeps a `newRequestId` of its own.
+ *
  *   const recharge = useRequestId(rechargeApi.add)
  *   await recharge({ customId, amount }, { loading: true })
  */

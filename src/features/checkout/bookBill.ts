@@ -5,7 +5,7 @@ import { pageKey } from '@/app/usePage'
 import { newRequestId } from '@/app/useRequestId'
 import { chooseAction, toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
-import { type BillReply, type BookedBill, isFullyRefunded, OrderStatus } from '@/records/order'
+import { type BillReply, type BookedBill, isFullyRefunded, OrderStatus, payWayText } from '@/records/order'
 import { yuan } from '@/utils/money'
 import { parse } from '@/utils/query'
 
@@ -48,10 +48,14 @@ async function meant(order: BookedBill, since: number, amount: unknown): Promise
   if (!known) return 'that'
   if (status === OrderStatus.cancelled || isFullyRefunded(order)) return 'another'
   if (known.isSame && Date.now() - since < soon) return 'that'
-  const { addTime, customName, orderPrice } = known
+  const { addTime, customName, orderPrice, payWay } = known
+  const paid = status === OrderStatus.waitPay ? '待付款' : payWayText(payWay)
   const choice = await chooseAction(
-    [`就是那单 ¥${yuan(orderPrice)}，不再开`, `另开这单${amount ? ` ¥${yuan(amount as string)}` : ''}`],
-    `${addTime.slice(11, 16)} 已开好${customName} ¥${yuan(orderPrice)}`,
+    [
+      `就是那单：${customName} ¥${yuan(orderPrice)}，${paid}`,
+      `不是，另开这单${amount ? ` ¥${yuan(amount as string)}` : ''}`,
+    ],
+    `${addTime.slice(11, 16)} 已经开好一单`,
   )
   return (['that', 'another'] as const)[choice] ?? 'undecided'
 }

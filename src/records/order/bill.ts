@@ -1,3 +1,5 @@
+import type { Order } from './record'
+
 export interface BookedBill {
   id: number
   orderId: number
@@ -6,7 +8,7 @@ export interface BookedBill {
   actPrice: number
   status: number
   /** The bill had been booked before, under the same name: what as, and whether that is what was sent now. */
-  known?: { isSame: boolean; customName: string; orderPrice: number; addTime: string }
+  known?: { isSame: boolean } & Pick<Order, 'customName' | 'orderPrice' | 'addTime' | 'payWay'>
   /** 1 when a receipt was asked for and the shop has no printer. */
   hasNoPrint?: number
   respondType?: undefined
