@@ -48,9 +48,21 @@ function canBill() {
   return button.contains(document.elementFromPoint(x + width / 2, y + height / 2))
 }
 
+/** Milliseconds from a tap on "开单" until the page that it opens is drawn. */
+async function openBill(page: Page): Promise<number> {
+  const start = await page.evaluate(() => {
+    const now = performance.now()
+    ;[...document.querySelectorAll('button')].find(({ innerText }) => innerText.trim() === '开单')!.click()
+    return now
+  })
+  const drawn = () => document.querySelector('.page.opened .content > *') && performance.now()
+  const end = await page.waitForFunction(drawn, undefined, { polling: 'raf' })
+  return Number(await end.jsonValue()) - start
+}
+
 /** A middling phone on a slow 4G line, from the first byte until a sale can begin. */
 async function firstLoad(url: string, prepare?: (page: Page) => Promise<void>) {
-  const context = await browser.newContext({ viewport: { width: 375, height: 812 } })
+  const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true })
   const page = await context.newPage()
   await prepare?.(page)
   const devtools = await context.newCDPSession(page)
@@ -74,9 +86,15 @@ async function firstLoad(url: string, prepare?: (page: Page) => Promise<void>) {
   await page.goto(url, { waitUntil: 'commit' })
   await page.waitForFunction(canBill, undefined, { polling: 'raf' })
   const seconds = (performance.now() - start) / 1000
-  const atThatTime = bytes
+  const kilobytes = bytes / 1024
+  let tap = 0
+  if (prepare) {
+    // What is likely to be opened next has come meanwhile.
+    await page.waitForTimeout(6000)
+    tap = await openBill(page)
+  }
   await context.close()
-  return { kilobytes: atThatTime / 1024, seconds }
+  return { kilobytes, seconds, tap }
 }
 
 const signIn = async (page: Page) => {
@@ -107,6 +125,7 @@ const row = (name: string, ours: number, least: number, unit: string) => ({
 console.table([
   row('workbench, script and style', workbench.kilobytes, bare.kilobytes, 'KB'),
   row('workbench, until it can be used', workbench.seconds, bare.seconds, 's'),
+  { '': '开单, from the tap', ours: `${workbench.tap.toFixed(0)} ms` },
   ...lists.map((list) => row(list.name, list.ms, list.bare, 'ms')),
 ])
 

@@ -1,11 +1,11 @@
 import { createPinia } from 'pinia'
-import { createApp, defineAsyncComponent, watch } from 'vue'
+import { createApp, defineAsyncComponent } from 'vue'
 import { installClient } from './api/endpoint'
 import App from './app/App.vue'
 import { client, whenLoginEnds } from './app/client'
 import { takeLaunch } from './app/launch'
 import { pages, readPages } from './app/pages'
-import { start, topPage } from './app/pageStack'
+import { start } from './app/pageStack'
 import { followOtherWindows, loginByToken, loginEnded } from './app/session'
 import { storage } from './platform/storage'
 import { landing } from './features/home/landing'
@@ -35,17 +35,16 @@ app.component(
 )
 app.use(createPinia()).mount('#app')
 // While the page's own code is still on its way; the first address may have brought another login along.
-void start().then(loginByToken)
+const begun = start().then(loginByToken)
 
 // The control kit listens to touches; on a desk they come from the mouse.
 if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
 
-// The phone's side (notices, announcements, permissions) and the likely next pages come once the first page stands.
+// The phone's side (notices, announcements, permissions) and the likely next pages keep out of the first one's way.
 async function startRest() {
   const rooms = await import('./rooms').catch(() => undefined)
   const { startDevice } = await import('./app/device')
   startDevice(launch)
   await rooms?.fetchLikely()
 }
-const stands = () => Boolean(topPage.value?.component ?? topPage.value?.failed)
-watch(stands, () => setTimeout(startRest, 1000), { once: true })
+void begun.then(() => setTimeout(startRest, 1000))
