@@ -130,3 +130,29 @@ test('an ended login asks for a new one, and the page waits as it was left', asy
   await top(page).getByRole('button', { name: '修改' }).click()
   await expect.poll(() => backend.shop('shops/0/info/merchantName')).toBe('改了一半的名字')
 })
+
+test('a page pulled down far enough loads anew', async ({ page }) => {
+  await signIn(page, '/admin/home/order')
+  await expect(top(page).getByRole('article').first()).toBeVisible()
+  await page.waitForLoadState('networkidle')
+  let asked = 0
+  page.on('request', (request) => void (request.url().includes('/order/list') && asked++))
+  const finger = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...at: number[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: at.map((y) => ({ x: 180, y })) })
+  async function pull(distance: number) {
+    await touch('touchStart', 400)
+    for (let y = 10; y <= distance; y += 10) await touch('touchMove', 400 + y)
+  }
+  await pull(40)
+  await expect(top(page).getByText('下拉即可刷新')).toBeVisible()
+  await touch('touchEnd')
+  await expect(top(page).getByText('刷新...')).toBeHidden()
+  expect(asked).toBe(0)
+
+  await pull(120)
+  await expect(top(page).getByText('释放即可刷新')).toBeVisible()
+  await touch('touchEnd')
+  await expect.poll(() => asked).toBeGreaterThan(0)
+  await expect(top(page).getByText('加载中...')).toBeHidden()
+})
