@@ -38,7 +38,7 @@ test('a day with the till: sign in, count cash in and out, rename the shop, sign
   await page.getByRole('button', { name: '取消' }).click()
 
   await page.getByRole('button', { name: '变动明细' }).click()
-  const newest = top(page).locator('.row:not(.heads)')
+  const newest = top(page).locator('.rows .row')
   await expect(newest.nth(0)).toContainText(`-19.99 ${Number((before + 68.06).toFixed(2))}`)
   await expect(newest.nth(1)).toContainText(`88.05 ${Number((before + 88.05).toFixed(2))}`)
   await page.goBack()
