@@ -115,10 +115,11 @@ export const bundlesOn = ({ goodsInfoList, itemInfoList }: BillLines): number =>
   [...goodsInfoList, ...itemInfoList.filter(({ unitType }) => !unitType)].reduce((sum, { num }) => sum + num, 0)
 
 /** The discounts in a bill's amount. Pages that know none leave the price to whoever types it. */
-export const termsOf = (bill: any, customer: Customer | undefined): Terms | undefined =>
-  Number(bill.skipMemberDiscount) === 1
-    ? { member: customer?.discount ?? 1, rate: Number(bill.discountRate) || 0, offer: !Number(bill.book) }
-    : undefined
+export function termsOf(bill: any, customer: Customer | undefined): Terms | undefined {
+  if (Number(bill.skipMemberDiscount) !== 1) return undefined
+  const rate = Number(bill.discountRate)
+  return { member: customer?.discount ?? 1, rate: rate > 0 && rate <= 1 ? rate : 0, offer: !Number(bill.book) }
+}
 
 /** What is paid of a price under these terms. */
 export function discounted({ info }: ShopBooks, terms: Terms | undefined, price: number, bundles: number): number {

@@ -49,7 +49,8 @@ export function platformFee({ info }: ShopBooks, form: Record<string, string | u
   if (!lat || !long) return refuse('请选择收货地址')
   const [start, more] = formTariffs[form.sendSide ?? ''] ?? [10, 2]
   const distance = calcDistanceFn(Number(info.lat), Number(info.long), lat, long)
-  return distance > 100 ? refuse('超出配送范围') : rideFee(start, more, distance)
+  // A place that is none has no distance either, and would be brought there for nothing.
+  return distance <= 100 ? rideFee(start, more, distance) : refuse('超出配送范围')
 }
 
 /** A runner has been ordered and is on the way to the shop, which the order leaves when they have it. */

@@ -188,6 +188,8 @@ it('takes a customer’s own order once, at the shop’s prices and unpaid, what
   const sent = await sell({ ...order, ...place, requestId: 'c', sendCost: 0, customSendCost: 0, reductionRule: 2 })
   expect(data.sndCost).toBeGreaterThan(0)
   expect(orderOf(sent.id).sendCost).toBe(data.sndCost)
+  const nowhere = { ...order, ...place, requestId: 'd', receiveLat: 'Infinity' }
+  expect(await owner(orderApi.createOrder, nowhere)).toMatchObject({ code: 0, msg: '超出配送范围' })
 })
 
 it('has every bill that it has answered after a power cut', async () => {
@@ -323,6 +325,8 @@ it('works out the discounts anew when the flowers of an order change', async () 
   expect(await change(wrapped.id, 3)).toBe(142)
   const byHand = await sellAt({ modifyPrice: 70, discountRate: 0.7 })
   expect(await change(byHand.id, 3)).toBe(105)
+  const byNobody = await sellAt({ modifyPrice: 88, discountRate: 1e300 })
+  expect(await change(byNobody.id, 3)).toBe(132)
 
   const withPacket = await sellAt({ modifyPrice: 79.2, hbId: packet.id })
   expect(await change(withPacket.id, 1)).toBe(44)
