@@ -10,12 +10,17 @@ import { byPlace, paged, pagedByNumber } from '../lists'
 import { on, refuse, reply } from '../on'
 import { initials, nameMatches } from '../pinyin'
 import { drawPoster } from '../phone/poster'
-import { shopById, type ShopBooks } from '../shop'
+import { shopById, type HeldMaterial, type ShopBooks } from '../shop'
+import { units } from '../stock/materials'
 import { findGoods, findMaterial, salePrice, showMaterial } from '../stock/stock'
 import { findSupplier, shopOfSupplier } from '../people/suppliers'
 
-const materialsOf = (shop: ShopBooks) =>
-  byPlace(shop.materials.filter(({ delStatus, status }) => !delStatus && status === 1))
+/** What is sold now; `all` for those who look after the flowers: what is off the shelf, too, or what was deleted. */
+const materialsOf = (shop: ShopBooks, all = false, deleted = 0) =>
+  byPlace(shop.materials.filter(({ delStatus, status }) => delStatus === deleted && (all || status === 1)))
+
+/** The same with the wholesale price as its `price`, for the pages that keep the flowers. */
+const showKept = (shop: ShopBooks, row: HeldMaterial) => ({ ...showMaterial(shop, row), price: row.prePrice })
 
 const index = <Row extends { id: number }>(rows: Row[]) => Object.fromEntries(rows.map((row) => [row.id, row]))
 
@@ -28,22 +33,30 @@ on(itemClassApi.getAllItemClass, (_, { shop }) => byPlace(shop.materialClasses))
 
 // A search looks through all classes; the class that was open before still comes along with it.
 on(itemApi.getItemList, (query, { shop }) => {
-  const { search = '', classId } = query
-  const found = materialsOf(shop).filter((row) =>
-    search.trim() ? nameMatches(row, search) : !Number(classId) || row.classId === Number(classId),
+  const { search = '', classId, lookStock } = query
+  const keeps = query.requestType === 'itemList'
+  const isWanted = ({ stems }: HeldMaterial) => !keeps || !Number(lookStock) || stems > 0 === (Number(lookStock) === 1)
+  const found = materialsOf(shop, keeps).filter(
+    (row) =>
+      isWanted(row) && (search.trim() ? nameMatches(row, search) : !Number(classId) || row.classId === Number(classId)),
   )
   const page = pagedByNumber(found, query)
-  return { ...page, list: page.list.map((row) => showMaterial(shop, row)) }
+  return { ...page, list: page.list.map((row) => (keeps ? showKept(shop, row) : showMaterial(shop, row))) }
 })
 
-on(productApi.getProductDataApi, ({ shopId }, { shop }) => {
-  // Customers see the flowers of the shop that they have opened, but not what it pays for them.
+on(productApi.getProductDataApi, ({ shopId, status, delStatus }, { shop }) => {
   const at = shopById(Number(shopId)) ?? shop
-  const hidden = at === shop ? {} : { cost: 0, prePrice: 0, hjPrice: 0 }
-  const materials = materialsOf(at).map((row) => ({ ...showMaterial(at, row), ...hidden }))
+  const isOwn = at === shop
+  const keeps = isOwn && status !== undefined
+  // Customers see the flowers of the shop that they have opened, but not what it hides or pays for them.
+  const materials = isOwn
+    ? materialsOf(at, keeps, Number(delStatus) || 0).map((row) => ({ ...showMaterial(at, row), itemName: row.name }))
+    : materialsOf(at)
+        .filter(({ frontHide, frontUse }) => !frontHide && !frontUse)
+        .map((row) => ({ ...showMaterial(at, row), cost: 0, prePrice: 0, hjPrice: 0 }))
   return byPlace(at.materialClasses)
     .map(({ id, name }) => ({ classId: id, className: name, child: materials.filter(({ classId }) => classId === id) }))
-    .filter(({ child }) => child.length)
+    .filter(({ child }) => keeps || child.length)
 })
 
 on(productApi.getAllProductDataApi, (query, { shop }) => {
@@ -54,8 +67,6 @@ on(productApi.getAllProductDataApi, (query, { shop }) => {
   const page = paged(found, query)
   return { ...page, list: page.list.map((row) => ({ ...showMaterial(shop, row), itemName: row.name })) }
 })
-
-on(productApi.getProductDetail, ({ id }, { shop }) => showMaterial(shop, findMaterial(shop, id)))
 
 /** The colours of a mixed flower, the shop's own or a supplier's. Its bundles are spread over them. */
 on(shopExtApi.getGhsXj, ({ ghsId, ptItemId }, { shop }) => {
@@ -73,15 +84,9 @@ on(shopExtApi.getGhsXj, ({ ghsId, ptItemId }, { shop }) => {
   return { list, itemInfo: { name } }
 })
 
-on(productApi.delStatusUpdate, ({ id, delStatus }, { shop }) => {
-  findMaterial(shop, id).delStatus = Number(delStatus)
-})
-
 on(productApi.py, ({ name = '' }) => ({ py: initials(name) }))
 
-on(unitApi.getAllUnit, () => ({
-  list: ['扎', '支', '盆', '盒', '个', '份'].map((name, row) => ({ id: row + 1, name })),
-}))
+on(unitApi.getAllUnit, () => ({ list: units }))
 
 const shownCategories = ({ categories }: ShopBooks) => byPlace(categories.filter(({ status }) => status === 1))
 

@@ -14,6 +14,6 @@ for (const name of readdirSync(rooms).sort()) await import(pathToFileURL(join(ro
 /** Florists in the middle of a working day, and the wholesalers that they buy from. Times are counted back from now. */
 export function openDemoShops(state: State) {
   state.accounts = accounts()
-  state.shops = [...shops(state.accounts), ...wholesaleShops()]
+  state.shops = [...shops(state.accounts), ...wholesaleShops(state.accounts)]
   sow(state)
 }

@@ -22,10 +22,11 @@ export function accounts(): Account[] {
     account(1, '林晓月', '13800000001', 1, password),
     account(2, '陈小美', '13800000002', 1, password),
     account(3, '周子涵', '13800000003', 3, password),
+    account(4, '吴建国', '13800000004', 501, password),
   ]
 }
 
-const staff = (id: number, who: Account, founder: 0 | 1, roleName: string, lookMoney: 0 | 1): Staff => ({
+export const staff = (id: number, who: Account, founder: 0 | 1, roleName: string, lookMoney: 0 | 1): Staff => ({
   id,
   adminId: who.id,
   name: who.name,

@@ -1,6 +1,6 @@
 import type { Shop } from '../../src/records/shop'
-import { openBooks, type ShopBooks } from '../shop'
-import { shopInfo } from './people'
+import { openBooks, type Account, type ShopBooks } from '../shop'
+import { shopInfo, staff } from './people'
 import { pictureOf } from './pictures'
 
 /** From next door to the other end of the country. */
@@ -28,9 +28,13 @@ const wholesalers: [id: number, name: string, place: Partial<Shop>][] = [
 ]
 
 /** The wholesalers' own shops: their stock is what their customers see in the storefront. */
-export const wholesaleShops = (): ShopBooks[] =>
+export const wholesaleShops = (accounts: Account[]): ShopBooks[] =>
   wholesalers.map(([id, name, place]) => {
     const own = { pfShopId: id, mobile: `13900000${id}`, avatar: pictureOf(name), floor: '', showAddress: '', ...place }
     const { province, city, dist, address } = shopInfo(id, name, '首店', own)
-    return openBooks(shopInfo(id, name, '首店', { ...own, fullAddress: `${province}${city}${dist}${address}` }))
+    const owners = accounts.filter(({ currentShopId }) => currentShopId === id)
+    return openBooks(
+      shopInfo(id, name, '首店', { ...own, fullAddress: `${province}${city}${dist}${address}` }),
+      owners.map((owner) => staff(owner.id + 1, owner, 1, '店主', 1)),
+    )
   })

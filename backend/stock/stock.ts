@@ -11,7 +11,7 @@ export const salePrice = (material: HeldMaterial): number =>
 /** What one big or one small unit costs at the counter. */
 export const unitPrices = (material: HeldMaterial) => {
   const bigPrice = salePrice(material)
-  return { bigPrice, smallPrice: Math.max(0.01, yuan(bigPrice / material.ratio)) }
+  return { bigPrice, smallPrice: Math.max(0.01, yuan((bigPrice / material.ratio) * (material.smallRatio || 1))) }
 }
 
 /** A flower material as it travels, with what follows from its stems and prices. */
@@ -48,10 +48,11 @@ function log(shop: ShopBooks, kind: 'item' | 'goods', productId: number, num: nu
   })
 }
 
-/** Moves so many stems in, or out when below 0. */
+/** Moves so many stems in, or out when below 0. The first that come in bring the flower back to its shelf. */
 export function moveStems(shop: ShopBooks, material: HeldMaterial, stems: number, cause: Cause) {
   if (!stems) return
   material.stems += stems
+  if (stems > 0 && material.stems > 0) material.status = 1
   log(shop, 'item', material.id, stems, material.stems, cause)
 }
 

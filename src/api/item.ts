@@ -1,26 +1,30 @@
 import type { Code } from '../records/codes'
-import type { CatalogueQuery, Material } from '../records/material'
+import type { CatalogueQuery, Description, LimitBuyer, Material, PriceRow } from '../records/material'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const itemApi = {
-  getPriceChangeList: get('/price-change/list'),
+  getPriceChangeList: get<{ id: Code; page?: Code }, Paged<PriceRow>>('/price-change/list'),
   changeHalf: post('/item/change-half'),
   getItemList: get<CatalogueQuery, Paged<Material>>('/item/get-item-list'),
-  getCostChangeList: get('/cost-change/list'),
+  getCostChangeList: get<{ id: Code; page?: Code }, Paged<PriceRow>>('/cost-change/list'),
   getPoster: get<{ id: Code }, { imgUrl: string }>('/item/get-poster'),
-  changeFrontHide: changeByGet('/item/change-front-hide'),
-  changeVirtualStock: changeByGet('/item/change-virtual-stock'),
-  clearLimitBuy: changeByGet('/item/clear-limit-buy'),
-  clearOneLimitBuy: changeByGet('/item/clear-one-limit-buy'),
-  hasLimitBuyCustomList: get('/item/has-limit-buy-custom-list'),
+  changeFrontHide: changeByGet<{ id: Code; status: Code }, void>('/item/change-front-hide'),
+  changeVirtualStock: changeByGet<{ id: Code; virtualStock: Code }, void>('/item/change-virtual-stock'),
+  clearLimitBuy: changeByGet<{ id: Code }, void>('/item/clear-limit-buy'),
+  clearOneLimitBuy: changeByGet<{ customId: Code; productId: Code }, void>('/item/clear-one-limit-buy'),
+  hasLimitBuyCustomList: get<{ id: Code }, { customList: LimitBuyer[] }>('/item/has-limit-buy-custom-list'),
   updateItemRemark: changeByGet<{ id: Code; itemRemark: string }, void>('/item/update-item-remark'),
   clearItemRemark: changeByGet<{ id: Code }, void>('/item/clear-item-remark'),
-  modifyRatio: post('/item/modify-ratio'),
-  modifyWeight: post('/item/modify-weight'),
-  modifyUnit: post('/item/modify-unit'),
-  modifyCgStaff: post('/item/modify-cg-staff'),
+  modifyRatio: post<{ id: Code; ratio: Code }, void>('/item/modify-ratio'),
+  modifyWeight: post<{ id: Code; weight: Code }, void>('/item/modify-weight'),
+  modifyUnit: post<{ id: Code; type: 'big' | 'small'; unitId: Code }, void>('/item/modify-unit'),
+  modifyCgStaff: post<{ id: Code; staffId: Code }, void>('/item/modify-cg-staff'),
   applyAuth: post('/item/apply-auth'),
-  moveToLosing: post('/item/move-to-losing'),
+  moveToLosing: post<{ id: Code; num: Code; requestId?: string }, void>('/item/move-to-losing'),
+  /** "not_exist" for a flower without an introduction. */
+  getItemDesc: get<{ itemId: Code }, Description | 'not_exist'>('/item/desc'),
+  createItemDesc: post<{ title: string; content: string; itemId: Code; requestId?: string }, void>('/item/create-desc'),
+  updateItemDesc: post<{ title: string; content: string; id: Code; itemId: Code }, void>('/item/update-desc'),
 }
 
 export const itemApi2 = {

@@ -1,4 +1,5 @@
 import type { Code } from '../records/codes'
+import type { StockWork } from '../records/material'
 import type {
   BillReply,
   ChargeReply,
@@ -48,7 +49,7 @@ export const orderApi = {
   batchFetchOrder: post('/order/batch-fetch'),
   onlinePrintOrder,
   refund: post('/refund/create-order'),
-  wastage: post('/wastage/create-order'),
+  wastage: post<StockWork, void>('/wastage/create-order'),
   getList,
   getDetail,
   comment: post('/order/comment'),

@@ -1,5 +1,5 @@
 import type { Code } from '../records/codes'
-import type { CatalogueQuery, Material, MaterialGroup } from '../records/material'
+import type { CatalogueQuery, Material, MaterialDetail, MaterialForm, MaterialGroup } from '../records/material'
 import type { TrainingClass } from '../records/training'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
@@ -10,20 +10,30 @@ interface ProductQuery {
   showPage?: Code
 }
 
+interface CatalogueIndexQuery {
+  shopId?: Code
+  customId?: Code
+  type?: Code
+  /** Given, flowers off the shelf and classes without flowers come along. */
+  status?: Code
+  /** 1 for the deleted ones. */
+  delStatus?: Code
+}
+
 export const productApi = {
-  cloneProduct: post('/product/clone'),
+  cloneProduct: post<MaterialForm, void>('/product/clone'),
   delStatusUpdate: post<{ id: Code; delStatus: Code }, void>('/product/del-status-update'),
-  print: get('/product/print'),
+  print: get<{ id: Code; num: Code; type: Code }, void>('/product/print'),
   batchChangeAddPrice: post('/product/batch-change-add-price'),
   productList: get('/product/list'),
   py: get<{ name: string }, { py: string }>('/product/py'),
   getGhsProductDetail: get('/product/ghs-product-detail'),
   batchChangeMore: post('/product/batch-change-more'),
-  getProductDataApi: get<{ shopId?: Code; customId?: Code; type?: Code }, MaterialGroup[]>('/product/index'),
+  getProductDataApi: get<CatalogueIndexQuery, MaterialGroup[]>('/product/index'),
   getAllProductDataApi: get<CatalogueQuery & ProductQuery, Paged<Material & { itemName: string }>>('/product/list'),
   autoPriceByIdApi: post('/product/auto-price'),
-  addProduct: post('/product/add'),
-  updateProduct: post('/product/update'),
+  addProduct: post<MaterialForm, void>('/product/add'),
+  updateProduct: post<MaterialForm, void>('/product/update'),
   changePriceByIdApi: post('/product/change-price'),
   getPxClassDataApi: get<void, { list: TrainingClass[] }>('/px-class/list'),
   getGoodsDataApi: get('/goods/index'),
@@ -33,13 +43,13 @@ export const productApi = {
   pxClassDel: changeByGet('/px-class/del'),
   getGhsProductList: get('/product/ghs-item'),
   getGhsProductListV2: get('/product/ghs-item-v2'),
-  getProductDetail: get<{ id: Code }, Material>('/product/detail'),
+  getProductDetail: get<{ id: Code; source?: string }, MaterialDetail>('/product/detail'),
   batchChangePrice: post('/product/batch-change-price'),
   generatePriceTable: get('/product/generate-price-table'),
-  modifyPartAcceptItem: changeByGet('/product/modify-part-accept-item'),
-  cancelDiscountPrice: changeByGet('/product/cancel-discount'),
+  modifyPartAcceptItem: changeByGet<{ big: Code; small: Code }, void>('/product/modify-part-accept-item'),
+  cancelDiscountPrice: changeByGet<{ id: Code }, void>('/product/cancel-discount'),
   cancelPreSell: post('/product/cancel-pre-sell'),
-  cancelFullOffFn: post('/product/cancel-full-off'),
-  modifyOnStockFn: post('/product/modify-on-stock'),
-  changeBelongCost: post('/product/change-belong-cost'),
+  cancelFullOffFn: post<{ id: Code }, void>('/product/cancel-full-off'),
+  modifyOnStockFn: post<{ id: Code; onStock: Code }, void>('/product/modify-on-stock'),
+  changeBelongCost: post<{ id: Code; belongCost: Code }, void>('/product/change-belong-cost'),
 }

@@ -1,5 +1,6 @@
 import type { Code } from '../records/codes'
 import type { Colour } from '../records/material'
+import type { ShownExtension } from '../records/shop'
 import { changeByGet, get, post } from './endpoint'
 
 export const shopExtApi = {
@@ -11,6 +12,6 @@ export const shopExtApi = {
   modifyGatherRepeat: changeByGet('/shop-ext/modify-gather-repeat'),
   getExtInfo: get('/shop-ext/info'),
   setItem: post('/shop-ext/set-item'),
-  getMyExtInfo: get('/shop-ext/my-info'),
+  getMyExtInfo: get<void, ShownExtension>('/shop-ext/my-info'),
   modifyExt: post('/shop-ext/modify-ext'),
 }

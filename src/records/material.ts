@@ -1,4 +1,5 @@
 import type { Code } from './codes'
+import type { CustomerRow } from './customer'
 
 /** A flower material: held and sold by a big unit (the bundle) and a small unit (the stem). */
 export interface Material {
@@ -55,12 +56,124 @@ export interface Material {
   presell: number
   /** 1 when the bundle is sold in several colours. */
   variety: number
+  /** 1 when the platform has certified it. */
+  auth: number
   reachNum: number
   reachNumDiscount: number
   itemRemark: string
   inTurn: number
   actualSold: number
   cpInfo: { cpId: number; cpName: string }[]
+
+  /** What a single stem costs beside its share of the bundle: 2 is twice as much. */
+  smallRatio: number
+  /** 1 when a sale may refill the stock by itself. */
+  virtualStock: number
+  /** 1 hides it from those who buy online, as `frontHide` does from the wholesale side. */
+  frontUse: number
+  /** 1 when its costs are counted by themselves. */
+  belongCost: number
+  /** The flower that takes its stems when a bundle is taken apart; 0 for none. */
+  partAcceptItem: number
+  /** Who buys it in; 0 for nobody. */
+  cgStaffId: number
+
+  /** Bundles that one customer may buy; 0 for as many as they like. */
+  limitBuy: number
+  /** When customers may buy anew: 0 never, 1 every few days, 2 at a set time. */
+  limitBuyClearType: number
+  limitBuyClearIntervalDays: number
+  /** The hour of the day at which that happens. */
+  cleartAt: number
+  limitBuyClearTime: string
+  limitBuyExceedType: number
+}
+
+/** A flower material with what only its own page shows. */
+export interface MaterialDetail extends Material {
+  /** Another flower of the shop with the same `itemId`; 0 for none. */
+  repeatId: number
+  ptItemInfo: { name: string }
+  cgStaffName: string
+  partAcceptItemName: string
+  /** 1 while units, stems per bundle and weight may be changed; else the reason why not. */
+  hasRightChange: number
+  hasRightChangeReason: string
+  limitBuyClearInfo: Pick<
+    Material,
+    'limitBuyClearType' | 'limitBuyClearIntervalDays' | 'cleartAt' | 'limitBuyClearTime'
+  >
+}
+
+/** What a form sends: every field of the record that it holds, as it was typed. */
+export type MaterialForm = Partial<Record<keyof Material | 'oldStock' | 'appVersion' | 'requestId', unknown>>
+
+/** A change of a flower's price or cost. */
+export interface PriceRow {
+  addTime: string
+  /** 1 in a retail shop. */
+  ptStyle: number
+  staffName: string
+  event: string
+  skPrice?: number
+  cost?: number
+}
+
+/** Bundles to be written off or taken apart, as the JSON text of a list. */
+export interface StockWork {
+  product: string
+  remark: string
+  requestId?: string
+}
+
+/** A customer who has bought a flower of which each may have only so many bundles. */
+export interface LimitBuyer extends CustomerRow {
+  hasLimitBuyNum: number
+  /** 1 when they may have no more. */
+  reachLimitBuyNum: number
+  /** 1 when the flower has a special price: what goes beyond the limit costs the ordinary one. */
+  specialPrice: number
+}
+
+/** A text with pictures about a flower or a goods; `content` is the JSON text of its blocks. */
+export interface Description {
+  id: number
+  title: string
+  content: string
+}
+
+/** A flower of the platform's catalogue, from which shops take theirs. */
+export interface PlatformItem extends Pick<
+  Material,
+  | 'id'
+  | 'name'
+  | 'py'
+  | 'className'
+  | 'ratio'
+  | 'ratioType'
+  | 'bigUnitId'
+  | 'smallUnitId'
+  | 'bigUnit'
+  | 'smallUnit'
+  | 'weight'
+  | 'stockWarning'
+  | 'inTurn'
+  | 'auth'
+  | 'cover'
+  | 'shortCover'
+> {
+  bigCover: string
+  images: string
+}
+
+/** The same as a shop sees it in the list. */
+export interface PlatformRow extends PlatformItem {
+  /** So many shops have it. */
+  useNum: number
+  /** 2 when this shop has it, too: `ghs_item_id` is its own flower then, `is_delete` 1 while that is deleted. */
+  select: number
+  is_delete: number
+  ghs_item_id: number
 }
 
 export interface MaterialClass {

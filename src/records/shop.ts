@@ -116,3 +116,29 @@ export interface MerchantDetail extends Shop {
   name: string
   deadline: string
 }
+
+/** How a shop sells, beyond its own record. */
+export interface ShopExtension {
+  /** 1 offers a bill as soon as a goods has been added. */
+  makeTable: number
+  /** The flower that is sold off, which takes what others leave over; 0 for none. */
+  losingItem: number
+  /** The flower that stands for money taken without goods; 0 for none. */
+  zjGatheringItem: number
+  /** 1 when bouquets that customers order go to the workroom by themselves. */
+  needWork: number
+  /** 1 when customers can't choose a runner. */
+  thirdSend: number
+  /** 1 when the runner's fee is collected with the order. */
+  thirdSendFee: number
+  /** 1 when an order waits for being sent, 0 when it is complete at once. */
+  orderFlow: number
+}
+
+/** The same as pages read it, with the names of its flowers and the shop's rules for free delivery. */
+export interface ShownExtension extends ShopExtension, Pick<Shop, 'hcFreeKm' | 'hsFreeKm' | 'hsAddFee'> {
+  losingItemName: string
+  zjGatheringItemName: string
+  /** JSON text. */
+  hcMap: string
+}

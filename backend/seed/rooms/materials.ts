@@ -1,6 +1,7 @@
 import type { MaterialClass } from '../../../src/records/material'
 import { yuan } from '../../../src/utils/money'
 import { initials } from '../../pinyin'
+import { newMaterial } from '../../stock/materials'
 import type { HeldMaterial, ShopBooks } from '../../shop'
 import { pictureOf } from '../pictures'
 import type { Dice } from '../random'
@@ -9,7 +10,6 @@ import { everyShop, numberedFrom, openWith, seed } from '../seeds'
 /** Name, wholesale price of a bundle, stems in it; what differs from the ordinary stands behind. */
 type Row = [name: string, wholesale: number, ratio: number, own?: Partial<HeldMaterial> & { bundles?: number }]
 
-const bundle = { bigUnitId: 1, bigUnit: '扎', smallUnitId: 2, smallUnit: '支' }
 const pot = { bigUnitId: 3, bigUnit: '盆', smallUnitId: 3, smallUnit: '盆' }
 
 const classes: [string, Row[]][] = [
@@ -128,45 +128,24 @@ function materials(first: number, { between }: Dice): HeldMaterial[] {
       const cover = pictureOf(name, className)
       const retail = yuan(wholesale * 1.3 + 3)
       const material: HeldMaterial = {
-        id: first + place,
+        ...newMaterial(first + place),
         // The flower's number at every shop.
         itemId: 691_102 + place++,
         name,
         py: initials(name),
         classId: index + 1,
-        property: 1,
-        ...bundle,
         ratio,
-        ratioType: 0,
         stems: bundles * ratio + (ratio > 5 && bundles > 5 ? between(0, ratio - 1) : 0),
-        onStock: 0,
-        stockWarning: 5,
-        priceType: 1,
         prePrice: wholesale,
         hjPrice: yuan(wholesale - 1),
         skPrice: Math.round(retail),
-        addPrice: 3,
-        hjAddPrice: 2,
         skMore: yuan(3 + Math.round(retail) - wholesale),
-        discountPrice: 0,
-        hjDiscountPrice: 0,
-        skDiscountPrice: 0,
         cost: yuan(wholesale - 3),
-        weight: 1.5,
         cover,
         shortCover: cover.slice(1),
         images: [cover.slice(1)],
         status: 1,
-        delStatus: 0,
-        frontHide: 0,
-        presell: 0,
-        variety: 0,
-        reachNum: 0,
-        reachNumDiscount: 0,
-        itemRemark: '',
-        inTurn: 100,
         actualSold: between(5, 160),
-        cpInfo: [],
         ...own,
       }
       return material

@@ -1,0 +1,101 @@
+// @vitest-environment node
+import { beforeEach, expect, it } from 'vitest'
+import { itemApi } from '../../src/api/item'
+import { orderApi } from '../../src/api/order'
+import { partApi } from '../../src/api/part'
+import { productApi } from '../../src/api/product'
+import './materials'
+import { extension } from '../orders/extension'
+import { state } from '../shop'
+import { openShops, signIn, type SignedIn } from '../testing'
+
+let owner: SignedIn
+beforeEach(async () => {
+  await openShops()
+  owner = await signIn()
+})
+
+const shop = () => state.shops[0]!
+const flower = (index = 0) => shop().materials[index]!
+const detail = async (index = 0) => (await owner(productApi.getProductDetail, { id: flower(index).id })).data
+/** What a form sends that was only opened. */
+const form = async (index = 0) => {
+  const { prePrice, images, stock, ...record } = await detail(index)
+  return { ...record, price: prePrice, images: images.join(','), stock, oldStock: stock, cover: record.shortCover }
+}
+const bundles = (bigNum: unknown, index = 0) => ({
+  product: JSON.stringify([{ productId: flower(index).id, bigNum, smallNum: null }]),
+  remark: '',
+})
+
+it('changes nothing that nobody touched, and keeps a sale made meanwhile', async () => {
+  const before = JSON.parse(JSON.stringify(flower()))
+  const opened = await form()
+  expect((await owner(productApi.updateProduct, opened)).code).toBe(1)
+  expect(flower()).toEqual(before)
+
+  await owner(orderApi.wastage, bundles(2))
+  await owner(productApi.updateProduct, { ...opened, skPrice: '41', stock: opened.stock + 5 })
+  expect(flower().stems).toBe(before.stems + 3 * before.ratio)
+  expect((await owner(itemApi.getPriceChangeList, { id: before.id, page: 1 })).data.list).toMatchObject([
+    { skPrice: 41, staffName: '林晓月', ptStyle: 1 },
+  ])
+})
+
+it('writes off once, and never more than there is', async () => {
+  const { stems, ratio } = flower()
+  const sent = { ...bundles(2), requestId: 'a' }
+  await owner(orderApi.wastage, sent)
+  await owner(orderApi.wastage, sent)
+  expect(flower().stems).toBe(stems - 2 * ratio)
+  expect(shop().stockLog.at(-1)).toMatchObject({ event: '报损', num: -2 * ratio })
+  for (const count of ['0', '', '-1', '1e5']) {
+    expect((await owner(orderApi.wastage, bundles(count))).code).toBe(0)
+  }
+  expect(flower().stems).toBe(stems - 2 * ratio)
+})
+
+it('sends split stems to the flower that takes them, and left-overs to the one that is sold off', async () => {
+  const [from, to] = [flower(0).stems, flower(1).stems]
+  await owner(partApi.partItem, bundles(1))
+  expect(flower(0).stems).toBe(from)
+  await owner(productApi.modifyPartAcceptItem, { big: flower(0).id, small: flower(1).id })
+  await owner(partApi.partItem, bundles(1))
+  expect([flower(0).stems, flower(1).stems]).toEqual([from - 20, to + 20])
+
+  extension(shop()).losingItem = 0
+  expect((await owner(itemApi.moveToLosing, { id: flower(0).id, num: 1 })).code).toBe(0)
+  extension(shop()).losingItem = flower(1).id
+  await owner(itemApi.moveToLosing, { id: flower(0).id, num: 1 })
+  expect([flower(0).stems, flower(1).stems]).toEqual([from - 40, to + 40])
+})
+
+it('keeps the bundles when they get other stems, unless an unpaid order holds the flower', async () => {
+  const { id, stems } = flower()
+  const held = Math.trunc(stems / 20)
+  const order = shop().orders.find(({ itemInfoList }) => itemInfoList.some(({ itemId }) => itemId === id))!
+  for (const one of shop().orders) if (one.status === 1) one.status = 5
+  order.status = 1
+  expect((await owner(itemApi.modifyRatio, { id, ratio: 10 })).code).toBe(0)
+  expect((await owner(productApi.updateProduct, { ...(await form()), ratio: 10 })).code).toBe(0)
+  expect((await detail()).hasRightChange).toBe(0)
+  order.status = 5
+  await owner(itemApi.modifyRatio, { id, ratio: 10 })
+  expect(flower()).toMatchObject({ ratio: 10, stems: held * 10 + (stems % 20) })
+})
+
+it('adds and copies once, and refuses a price that is none', async () => {
+  const source = await form()
+  const count = shop().materials.length
+  for (const price of ['12.345', '1e3', '', '-1']) {
+    expect((await owner(productApi.addProduct, { ...source, id: 0, skPrice: price })).code).toBe(0)
+  }
+  expect((await owner(productApi.addProduct, { ...source, id: 0, ratio: '' })).msg).toBe('请填写几支装')
+  expect(shop().materials).toHaveLength(count)
+  const copy = { ...source, name: '红玫瑰 新', stock: 3, requestId: 'b' }
+  await owner(productApi.cloneProduct, copy)
+  await owner(productApi.cloneProduct, copy)
+  expect(shop().materials).toHaveLength(count + 1)
+  expect(shop().materials.at(-1)).toMatchObject({ itemId: 0, name: '红玫瑰 新', stems: 60, skPrice: source.skPrice })
+  expect((await detail()).repeatId).toBe(0)
+})

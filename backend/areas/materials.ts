@@ -1,0 +1,179 @@
+import { itemApi } from '../../src/api/item'
+import { orderApi } from '../../src/api/order'
+import { partApi } from '../../src/api/part'
+import { productApi } from '../../src/api/product'
+import { paged } from '../lists'
+import { oneOf, on, refuse, reply } from '../on'
+import { once } from '../once'
+import { moveToLosing, split, writeOff } from '../stock/losses'
+import {
+  addMaterial,
+  byHand,
+  costChanges,
+  fixedBecause,
+  newMaterial,
+  priceChanges,
+  ratioOf,
+  setRatio,
+  takeForm,
+  takeStock,
+  unitNameOf,
+} from '../stock/materials'
+import { findMaterial, showMaterial } from '../stock/stock'
+
+on(productApi.getProductDetail, ({ id }, { shop }) => {
+  const held = { ...newMaterial(0), ...findMaterial(shop, id) }
+  const { itemId, cgStaffId, partAcceptItem } = held
+  const { limitBuyClearType, limitBuyClearIntervalDays, cleartAt, limitBuyClearTime } = held
+  const twin = shop.materials.find((row) => itemId && row.itemId === itemId && row.id !== held.id && !row.delStatus)
+  const reason = fixedBecause(shop, held)
+  return {
+    ...showMaterial(shop, held),
+    repeatId: twin?.id ?? 0,
+    ptItemInfo: { name: '' },
+    cgStaffName: shop.staff.find((row) => row.id === cgStaffId)?.name ?? '',
+    partAcceptItemName: shop.materials.find((row) => row.id === partAcceptItem)?.name ?? '',
+    hasRightChange: reason ? 0 : 1,
+    hasRightChangeReason: reason,
+    limitBuyClearInfo: { limitBuyClearType, limitBuyClearIntervalDays, cleartAt, limitBuyClearTime },
+  }
+})
+
+on(productApi.addProduct, ({ requestId, ...form }, caller) =>
+  once(caller, requestId, () => {
+    const added = addMaterial(caller.shop, form, byHand('新增花材', caller.staff.name))
+    added.itemId = Number(form.itemId) || 0
+  }),
+)
+
+on(productApi.cloneProduct, ({ requestId, ...form }, caller) =>
+  once(caller, requestId, () => {
+    const { shop, staff } = caller
+    const { limitBuy, itemId, variety, presell, itemRemark, onStock, delStatus, partAcceptItem } = newMaterial(0)
+    const source = {
+      ...findMaterial(shop, form.id),
+      limitBuy,
+      itemId,
+      variety,
+      presell,
+      itemRemark,
+      onStock,
+      delStatus,
+    }
+    addMaterial(shop, form, byHand('复制新建', staff.name), { ...source, partAcceptItem })
+  }),
+)
+
+on(productApi.updateProduct, (form, { shop, staff }) => {
+  const material = findMaterial(shop, form.id)
+  const cause = byHand('修改花材', staff.name)
+  takeForm(shop, material, form, cause)
+  takeStock(shop, material, form, cause)
+})
+
+on(productApi.delStatusUpdate, ({ id, delStatus }, { shop }) => {
+  findMaterial(shop, id).delStatus = oneOf(Number(delStatus), [0, 1])
+  return reply({ msg: Number(delStatus) ? '删除成功' : '恢复成功' })
+})
+
+on(itemApi.changeFrontHide, ({ id, status }, { shop }) => {
+  findMaterial(shop, id).frontHide = oneOf(status, [0, 1])
+})
+
+on(productApi.cancelDiscountPrice, ({ id }, { shop }) => {
+  Object.assign(findMaterial(shop, id), { discountPrice: 0, hjDiscountPrice: 0, skDiscountPrice: 0 })
+  return reply({ msg: '特价已取消' })
+})
+
+on(productApi.cancelFullOffFn, ({ id }, { shop }) => {
+  Object.assign(findMaterial(shop, id), { reachNum: 0, reachNumDiscount: 0 })
+  return reply({ msg: '满减已取消' })
+})
+
+// The demo shop has no label printer: what it would print stands in the console.
+on(productApi.print, ({ id, num, type }, { shop }) => {
+  const { name, skPrice } = findMaterial(shop, id)
+  if (!(Number(num) > 0)) refuse('数量不能小于1')
+  console.log(`${Number(type) ? '价码' : '标签'} ${name}${Number(type) ? ` ¥${skPrice}` : ''} × ${num}`)
+})
+
+on(orderApi.wastage, ({ requestId, ...sent }, caller) =>
+  once(caller, requestId, () => {
+    const { orderSn } = writeOff(caller.shop, sent, caller.staff.name)
+    return reply({ data: { orderSn } })
+  }),
+)
+on(partApi.partItem, ({ requestId, ...sent }, caller) =>
+  once(caller, requestId, () => {
+    const { orderSn } = split(caller.shop, sent, caller.staff.name)
+    return reply({ data: { orderSn } })
+  }),
+)
+on(itemApi.moveToLosing, ({ requestId, id, num }, caller) =>
+  once(caller, requestId, () => {
+    moveToLosing(caller.shop, findMaterial(caller.shop, id), num, caller.staff.name)
+    return reply({ msg: '已挪到处理区' })
+  }),
+)
+
+on(itemApi.changeVirtualStock, ({ id, virtualStock }, { shop }) => {
+  findMaterial(shop, id).virtualStock = oneOf(virtualStock, [0, 1])
+})
+
+on(productApi.modifyOnStockFn, ({ id, onStock }, { shop }) => {
+  const number = onStock === undefined || onStock === '' ? NaN : Number(onStock)
+  findMaterial(shop, id).onStock = Number.isInteger(number) && number >= 0 ? number : refuse('请填写数量')
+  return reply({ msg: '修改成功' })
+})
+
+on(productApi.modifyPartAcceptItem, ({ big, small }, { shop }) => {
+  const material = findMaterial(shop, big)
+  const taker = findMaterial(shop, small)
+  if (taker.id === material.id) refuse('不能拆散到自己')
+  material.partAcceptItem = taker.id
+})
+
+on(productApi.changeBelongCost, ({ id, belongCost }, { shop }) => {
+  findMaterial(shop, id).belongCost = oneOf(belongCost, [0, 1])
+  return reply({ msg: '修改成功' })
+})
+
+on(itemApi.modifyCgStaff, ({ id, staffId }, { shop }) => {
+  const { id: buyer } = shop.staff.find((row) => row.id === Number(staffId)) ?? refuse('员工不存在')
+  findMaterial(shop, id).cgStaffId = buyer
+  return reply({ msg: '修改成功' })
+})
+
+on(itemApi.modifyRatio, ({ id, ratio }, { shop, staff }) =>
+  setRatio(shop, findMaterial(shop, id), ratioOf(ratio), staff.name),
+)
+
+on(itemApi.modifyWeight, ({ id, weight }, { shop }) => {
+  const material = findMaterial(shop, id)
+  const msg = fixedBecause(shop, material)
+  if (msg) refuse(msg)
+  material.weight = Number(weight) > 0 ? Number(weight) : refuse('请填写重量，最小0.1')
+})
+
+on(itemApi.modifyUnit, ({ id, type, unitId }, { shop }) => {
+  const material = findMaterial(shop, id)
+  const msg = fixedBecause(shop, material)
+  if (msg) refuse(msg)
+  const name = unitNameOf(unitId, '请选择单位')
+  if (oneOf(type, ['big', 'small']) === 'big') Object.assign(material, { bigUnit: name, bigUnitId: Number(unitId) })
+  else Object.assign(material, { smallUnit: name, smallUnitId: Number(unitId) })
+})
+
+for (const [endpoint, changes] of [
+  [itemApi.getPriceChangeList, priceChanges],
+  [itemApi.getCostChangeList, costChanges],
+] as const) {
+  on(endpoint, ({ id, ...query }, { shop }) =>
+    paged(
+      changes(shop)
+        .filter(({ productId }) => productId === Number(id))
+        .toReversed(),
+      query,
+    ),
+  )
+}
