@@ -1,16 +1,10 @@
-import { readdirSync, readFileSync } from 'node:fs'
+import { readdirSync } from 'node:fs'
 import type { Page, Request } from '@playwright/test'
+import type { PageRow } from '../src/app/pages'
 import { expect, signIn, test, top } from './fixtures'
 
-/** The pages of each room, as its `pages.ts` lists them. Those for developers are not built. */
-const rooms = readdirSync('src/features')
-  .filter((room) => room !== 'dev')
-  .map((room) => ({
-    room,
-    paths: [...readFileSync(`src/features/${room}/pages.ts`, 'utf8').matchAll(/path: '(.+?)'/g)].map(
-      ([, path]) => path!,
-    ),
-  }))
+/** Those for developers are not built. */
+const rooms = readdirSync('src/features').filter((room) => room !== 'dev')
 
 /** Notes what goes wrong, and knows when a page has its code and its answers. */
 function watch(page: Page) {
@@ -29,8 +23,10 @@ function watch(page: Page) {
   })
   return {
     faults,
+    /** The page's own clock counts: on a busy machine it has to get its turn. */
     async settled() {
-      for (let quiet = 0; quiet < 3; quiet = waiting.size ? 0 : quiet + 1) await page.waitForTimeout(40)
+      for (let quiet = 0; quiet < 4; quiet = waiting.size ? 0 : quiet + 1)
+        await page.evaluate(() => new Promise((next) => setTimeout(() => requestAnimationFrame(next), 20)))
     },
   }
 }
@@ -45,23 +41,23 @@ const contents = (page: Page) =>
     return [element.querySelector('.content')!.textContent, ...fields, ...files].join(' ').trim()
   })
 
-for (const { room, paths } of rooms) {
+for (const room of rooms) {
+  const { pages }: { pages: PageRow[] } = await import(`../src/features/${room}/pages.ts`)
   test(`every page of ${room} opens`, async ({ page, backend }) => {
-    test.setTimeout(30_000 + paths.length * 10_000)
+    test.setTimeout(30_000 + pages.length * 10_000)
     const openings: Record<string, string> = await backend.shop('openings')
     const { faults, settled } = watch(page)
     const found: string[] = []
     await signIn(page)
     await settled()
-    for (const path of paths) {
-      faults.length = 0
+    for (const { path } of pages) {
       await page.goto(`/#${path}${openings[path] ?? ''}`)
       await settled()
       const text = await contents(page)
       const slip = /.{0,20}(undefined|NaN|\[object).{0,20}/.exec(text)
       if (!text) faults.push('it is blank')
       if (slip) faults.push(`it says "${slip[0]}"`)
-      found.push(...faults.map((fault) => `${path}: ${fault}`))
+      found.push(...faults.splice(0).map((fault) => `${path}: ${fault}`))
       // The tab closes what stands above it.
       await page.goto('/#/admin/home/workbench')
       await expect(page.locator('.page.opened')).toHaveCount(0)
