@@ -1,5 +1,4 @@
 import { categoryApi } from '../../src/api/category'
-import { goodsApi } from '../../src/api/goods'
 import { itemApi } from '../../src/api/item'
 import { itemClassApi } from '../../src/api/item-class'
 import { productApi } from '../../src/api/product'
@@ -12,7 +11,7 @@ import { initials, nameMatches } from '../pinyin'
 import { drawPoster } from '../phone/poster'
 import { shopById, type HeldMaterial, type ShopBooks } from '../shop'
 import { units } from '../stock/materials'
-import { findGoods, findMaterial, salePrice, showMaterial } from '../stock/stock'
+import { findMaterial, salePrice, showMaterial } from '../stock/stock'
 import { findSupplier, shopOfSupplier } from '../people/suppliers'
 
 /** What is sold now; `all` for those who look after the flowers: what is off the shelf, too, or what was deleted. */
@@ -97,18 +96,6 @@ on(categoryApi.getMenu, (_, { shop }) => {
 
 on(categoryApi.getClass, (_, { shop }) => byPlace(shop.categories))
 
-on(goodsApi.getCategoryToGoods, (query, { shop }) => {
-  const { search = '', cId, catId = cId, status, flowerNum } = query
-  const found = byPlace(shop.goods).filter((row) => {
-    if (status !== undefined && Number(status) !== -1 && row.status !== Number(status)) return false
-    if (Number(flowerNum) && row.flowerNum !== Number(flowerNum)) return false
-    return search.trim() ? nameMatches(row, search) : !Number(catId) || row.catIds.includes(Number(catId))
-  })
-  return pagedByNumber(found, query)
-})
-
-on(goodsApi.getDetail, ({ id }, { shop }) => findGoods(shop, id))
-
 on(itemApi.updateItemRemark, ({ id, itemRemark = '' }, { shop }) => {
   findMaterial(shop, id).itemRemark = itemRemark.trim() || refuse('请填写备注')
   return reply({ msg: '备注已保存' })
@@ -123,7 +110,3 @@ on(itemApi.getPoster, ({ id }, { shop, origin }) => {
   const material = findMaterial(shop, id)
   return { imgUrl: origin + drawPoster({ ...material, price: salePrice(material) }, shop.info.merchantName) }
 })
-
-on(goodsApi.getPoster, ({ id }, { shop, origin }) => ({
-  imgUrl: origin + drawPoster(findGoods(shop, id), shop.info.merchantName),
-}))

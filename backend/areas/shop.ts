@@ -50,7 +50,12 @@ on(merchantApi.getFestList, () => named('festName', '情人节', '妇女节', '�
 export const shopTitle = ({ info }: ShopBooks): string =>
   info.shopName === '首店' ? info.merchantName : `${info.merchantName}·${info.shopName}`
 
-on(merchantApi.getShopInfoApi, (_, { shop }) => ({ ...shop.info, ...membership(shop), name: shopTitle(shop) }))
+on(merchantApi.getShopInfoApi, (_, { shop }) => ({
+  ...shop.info,
+  ...membership(shop),
+  name: shopTitle(shop),
+  extend: { freeDistance: shop.info.hsFreeKm, freight: shop.info.hsAddFee },
+}))
 on(shopApi.currentShop, (_, { shop }) => shop.info)
 on(merchantApi.getShop, (_, { shop }) => ({ info: shop.info }))
 

@@ -1,11 +1,9 @@
 import { post } from '../../src/api/endpoint'
 import type { StoredPicture } from '../../src/records/picture'
 import { merchantApi } from '../../src/api/merchant'
-import { picApi } from '../../src/api/pic'
 import { picTextApi } from '../../src/api/pic-text'
 import { listOf, on, onPicture, refuse } from '../on'
-import { newId, stored } from '../shop'
-import { keepFile, keepPicture, removeFile } from '../phone/uploads'
+import { isOwnFile, keepFile, keepPicture, removeFiles } from '../phone/uploads'
 
 /** One picture comes as `content`, several as a list of such records; the app keeps one address either way. */
 onPicture(merchantApi.uploadPic, ({ content, file }: any, { shop }) => {
@@ -20,25 +18,14 @@ onPicture(post<void, StoredPicture>('/upload/save-file'), async (_, { files, sho
   return keepFile(shop, Buffer.from(await files[0].arrayBuffer()))
 })
 
-on(picTextApi.delImage, ({ filePath = '' }, { shop }) => removeFile(shop, filePath))
+on(picTextApi.delImage, ({ filePath = '' }, { shop }) =>
+  isOwnFile(shop, filePath) ? removeFiles(shop, [filePath]) : refuse('文件不存在'),
+)
+// Among several may be some of the app's own pictures, which stay.
 on(picTextApi.delImages, ({ filePaths }, { shop }) => {
-  for (const path of listOf<string>(filePaths)) removeFile(shop, String(path))
-})
-
-/** A picture in the shop's own store, to make goods of. */
-interface ShopPicture {
-  id: number
-  imgUrl: string
-  name: string
-  price: number
-  categoryIdList: number[]
-}
-
-const shopPictures = stored('pictures', (): ShopPicture[] => [])
-
-onPicture(picApi.picAdd, ({ content }, { shop }) => {
-  const picture = keepPicture(shop, content || refuse('请选择图片'))
-  const id = newId()
-  shopPictures(shop).unshift({ id, imgUrl: picture.url, name: '', price: 0, categoryIdList: [] })
-  return { ...picture, id }
+  const paths = listOf<string>(filePaths).map(String)
+  removeFiles(
+    shop,
+    paths.filter((path) => isOwnFile(shop, path)),
+  )
 })

@@ -1,8 +1,9 @@
+import type { Goods, GoodsSpec } from '../../src/records/goods'
 import type { ItemLine } from '../../src/records/order'
 import { StockRecord } from '../../src/records/stock'
 import { refuse } from '../on'
 import type { HeldMaterial, HeldOrder, ShopBooks } from '../shop'
-import { findMaterial, moveGoods, moveStems, type Cause } from '../stock/stock'
+import { findMaterial, moveGoods, moveStems, stockHolder, type Cause } from '../stock/stock'
 import type { BillLines } from './billLines'
 
 /** How many stems of its material a line takes. */
@@ -24,9 +25,13 @@ export function checkStock(shop: ShopBooks, { goodsInfoList, itemInfoList }: Bil
       refuse(`${name}库存不足，只剩${Math.trunc(left / ratio)}${bigUnit}${left % ratio}${smallUnit}`)
     }
   }
-  for (const goods of shop.goods.filter(({ stockSet }) => stockSet)) {
-    const wanted = goodsInfoList.reduce((sum, { goodsId, num }) => sum + (goodsId === goods.id ? num : 0), 0)
-    if (wanted && wanted > goods.stock) refuse(`${goods.name}库存不足，只剩${goods.stock}${goods.unitName}`)
+  const wanted = new Map<Goods | GoodsSpec, number>()
+  for (const { goodsId, goodsStyleId, num, name, unitName } of goodsInfoList) {
+    const goods = shop.goods.find(({ id }) => id === goodsId)
+    if (!goods) continue
+    const held = stockHolder(goods, goodsStyleId)
+    wanted.set(held, (wanted.get(held) ?? 0) + num)
+    if (held.stockSet && wanted.get(held)! > held.stock) refuse(`${name}库存不足，只剩${held.stock}${unitName}`)
   }
 }
 
@@ -46,10 +51,10 @@ export function moveLines(shop: ShopBooks, lines: BillLines, sign: 1 | -1, cause
     moveStems(shop, material, sign * stemsOn(material, line), cause)
     if (!line.unitType) material.actualSold -= sign * line.num
   }
-  for (const { goodsId, num } of lines.goodsInfoList) {
+  for (const { goodsId, goodsStyleId, num } of lines.goodsInfoList) {
     const goods = shop.goods.find(({ id }) => id === goodsId)
     if (!goods) continue
-    moveGoods(shop, goods, sign * num, cause)
+    moveGoods(shop, goods, sign * num, cause, goodsStyleId)
     goods.actualSold -= sign * num
   }
 }

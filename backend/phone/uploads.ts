@@ -57,9 +57,15 @@ export function storedPicture(shortUrl: string): StoredPicture {
   return { url, smallUrl: url, bigUrl: url, shortUrl: url.slice(1) }
 }
 
-/** Removes a file that the shop has uploaded. Any other path is refused, however it is written. */
-export function removeFile(shop: ShopBooks, address: string) {
+/** Whether this is a file that the shop has uploaded, however its path is written. */
+export function isOwnFile(shop: ShopBooks, address: string): boolean {
   const key = pictureKey(address)
-  if (!key.startsWith(ownPrefix(shop)) || !/^uploads\/[\w-]+\.\w+$/.test(key)) refuse('文件不存在')
-  rmSync(fileOf(key), { force: true })
+  return key.startsWith(ownPrefix(shop)) && /^uploads\/[\w-]+\.\w+$/.test(key)
+}
+
+/** Removes the shop's own files, but for those that a record still names: another goods, an old order. */
+export function removeFiles(shop: ShopBooks, addresses: string[]) {
+  if (!addresses.length) return
+  const records = JSON.stringify(shop)
+  for (const key of addresses.map(pictureKey)) if (!records.includes(key)) rmSync(fileOf(key), { force: true })
 }

@@ -1,4 +1,4 @@
-import type { Goods } from '../../src/records/goods'
+import type { Goods, GoodsSpec } from '../../src/records/goods'
 import type { Material } from '../../src/records/material'
 import { yuan } from '../../src/utils/money'
 import { found } from '../lists'
@@ -56,12 +56,20 @@ export function moveStems(shop: ShopBooks, material: HeldMaterial, stems: number
   log(shop, 'item', material.id, stems, material.stems, cause)
 }
 
-/** Moves so many pieces of a goods; one that is always available keeps its figure. */
-export function moveGoods(shop: ShopBooks, goods: Goods, num: number, cause: Cause) {
-  if (!num || !goods.stockSet) return
-  goods.stock += num
+/** What holds the stock that a line draws on: the spec group that it names, else the first, else the goods itself. */
+export const stockHolder = (goods: Goods, specId: number): Goods | GoodsSpec =>
+  goods.specList.find(({ id }) => id === specId) ?? goods.specList[0] ?? goods
+
+/** Moves so many pieces of a goods or of its spec group; what is always available keeps its figure. */
+export function moveGoods(shop: ShopBooks, goods: Goods, num: number, cause: Cause, specId = 0) {
+  const held = stockHolder(goods, specId)
+  if (!num || !held.stockSet) return
+  held.stock += num
+  // A goods in several variants shows what there is of the first.
+  goods.stock = stockHolder(goods, 0).stock
   goods.bigNum = goods.stock
-  log(shop, 'goods', goods.id, num, goods.stock, cause)
+  const remark = 'specName' in held ? held.specName : ''
+  log(shop, 'goods', goods.id, num, held.stock, { remark, ...cause })
 }
 
 export const findMaterial = (shop: ShopBooks, id: unknown): HeldMaterial => found(shop.materials, id, '花材不存在')

@@ -1,12 +1,21 @@
-import type { PictureForm, StoredPicture } from '../records/picture'
-import { get, post } from './endpoint'
+import type { Code } from '../records/codes'
+import type { PictureForm, ShopPicture, StoredPicture } from '../records/picture'
+import { get, type Paged, post } from './endpoint'
+
+/** What is said of pictures in the shop's store. */
+interface Remark {
+  picIdList: number[]
+  price: Code
+  name: string
+  categoryIdList: number[]
+}
 
 export const picApi = {
-  getListB: get('/pic/list'),
-  getDetB: get('/pic/detail'),
+  getListB: get<{ categoryId?: Code; page?: Code }, Paged<ShopPicture>>('/pic/list'),
+  getDetB: get<{ id: Code }, Partial<ShopPicture>>('/pic/detail'),
   picAdd: post<PictureForm, StoredPicture & { id: number }>('/pic/add'),
-  picRemark: post('/pic/remark'),
-  picDel: post('/pic/delete'),
-  picTop: post('/pic/top'),
+  picRemark: post<Remark, void>('/pic/remark'),
+  picDel: post<{ id: Code }, void>('/pic/delete'),
+  picTop: post<{ id: Code }, void>('/pic/top'),
   picToWx: post('/pic/send-to-wx'),
 }

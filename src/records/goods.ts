@@ -71,6 +71,61 @@ export interface Category {
   inTurn: number
 }
 
+/** When a bouquet is given: a mark for the storefront's search. */
+export interface UseCase {
+  id: number
+  useCaseName: string
+}
+
+/** What a form sends of a goods and of each of its spec groups; numbers as they were typed. */
+export interface SpecForm {
+  priceType: Code
+  price: Code
+  stockSet: Code
+  stock: Code
+  /** The stock that stood there when the form opened. Only the difference is booked: sales made since then count. */
+  oldStock?: Code
+  flowerNum: Code
+  weight: Code
+  sold: Code
+  /** Short paths; the cover is one of them. */
+  shopImg: string[]
+  cover: string
+}
+
+export interface GoodsForm extends SpecForm {
+  name: string
+  catIds: number[]
+  useCaseIdList: number[]
+  autoRise: Code
+  freightType: Code
+  needSend: Code
+  status: Code
+  specEnabled: Code
+  specList: (SpecForm & { id: number; specName: string })[]
+}
+
+export interface GoodsDetail extends Goods {
+  shortImgList: string[]
+  smallImgList: string[]
+}
+
+/** Pictures and texts about a goods; `content` is the JSON text of their blocks. */
+export interface GoodsDesc {
+  id: number
+  goodsId: number
+  title: string
+  content: string
+}
+
+/** What the storefront adds to all prices before a holiday. */
+export interface PriceRise {
+  riseSwitch: Code
+  /** 0 by percentage, 1 by amount. */
+  riseType: Code
+  riseAmount: Code
+}
+
 export interface GoodsQuery {
   page?: Code
   pageSize?: Code
@@ -78,6 +133,13 @@ export interface GoodsQuery {
   cId?: Code
   catId?: Code
   search?: string
+  searchText?: string
+  /** 0 by name, 1 by number. */
+  searchType?: Code
+  /** -1 all, 0 without a price, 1 with one. */
+  priceType?: Code
+  /** -1 all, 0 sold out, 1 in stock. */
+  hasStock?: Code
   status?: Code
   flowerNum?: Code
   requestType?: string

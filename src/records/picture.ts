@@ -3,6 +3,16 @@ export interface PictureForm {
   content: string
 }
 
+/** A picture in the shop's own store, which customers can ask for. */
+export interface ShopPicture {
+  id: number
+  imgUrl: string
+  name: string
+  /** 0 for none yet. */
+  price: number
+  categoryIdList: number[]
+}
+
 /** A picture that the backend has stored. */
 export interface StoredPicture {
   /** Full addresses of the picture and its copies. */

@@ -115,6 +115,8 @@ export interface MessengerSecret {
 export interface MerchantDetail extends Shop {
   name: string
   deadline: string
+  /** Bouquets are delivered free within so many kilometres; each further one costs `freight`. */
+  extend: { freeDistance: number; freight: number }
 }
 
 /** How a shop sells, beyond its own record. */

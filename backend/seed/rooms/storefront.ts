@@ -1,0 +1,65 @@
+import { pictureOf } from '../pictures'
+import { seed } from '../seeds'
+import { initials } from '../../pinyin'
+import { newId } from '../../shop'
+import { shopPictures } from '../../stock/pictures'
+import { emptyGoods, goodsDescs, useCases } from '../../stock/goods'
+import './orders'
+
+const colours = ['红', '粉', '香槟', '白', '紫', '混色']
+const kinds = ['玫瑰花束', '康乃馨花束', '郁金香花束', '向日葵花束']
+
+/** A category before the holiday, with more goods than one page of a list holds. */
+seed('storefront', (shop, { between }) => {
+  useCases(shop).push(
+    ...['表白', '求婚', '纪念日', '生日', '探望', '开业', '道歉'].map((useCaseName) => ({ id: newId(), useCaseName })),
+  )
+
+  const category = { id: newId(), categoryName: '节日花束', cover: pictureOf('花束'), status: 1, inTurn: 0 }
+  shop.categories.push(category)
+  const rows = kinds.flatMap((kind) => colours.map((colour) => `${colour}${kind}`))
+  for (const [index, name] of rows.entries()) {
+    const cover = pictureOf(name, '花束')
+    const price = 68 + 10 * between(0, 30)
+    shop.goods.push({
+      ...emptyGoods(shop),
+      // One was never given a number.
+      ...(index === 2 && { sn: '' }),
+      name,
+      py: initials(name),
+      cover,
+      shortCover: cover.slice(1),
+      smallCover: cover,
+      images: [cover.slice(1)],
+      ...(index === 5 ? { priceType: 0 } : { price, bigPrice: price, smallPrice: price }),
+      ...(index % 5 === 1 && { stockSet: 1, stock: index, bigNum: index }),
+      ...(index === 7 && { status: 0 }),
+      flowerNum: [9, 11, 19, 33][index % 4]!,
+      sold: between(150, 360),
+      classId: category.id,
+      catIds: [category.id],
+      useCaseIdList: useCases(shop)
+        .slice(index % 3, (index % 3) + 2)
+        .map(({ id }) => id),
+      inTurn: 100 - index,
+    })
+  }
+
+  const described = shop.goods[0]!
+  goodsDescs(shop).push({
+    id: newId(),
+    goodsId: described.id,
+    title: '',
+    content: JSON.stringify([
+      { type: 3, content: '每一束都由花艺师当天手扎，配同色系包装和贺卡。' },
+      { type: 1, content: described.shortCover },
+      { type: 3, content: '收到花后请斜剪花脚，插入清水，每天换水。' },
+    ]),
+  })
+
+  for (const { name, cover, price, catIds } of shop.goods.slice(0, 28)) {
+    const priced = between(0, 3) > 0
+    const picture = { imgUrl: cover, name: priced ? name : '', price: priced ? price : 0, categoryIdList: [...catIds] }
+    shopPictures(shop).push({ id: newId(), ...picture })
+  }
+})

@@ -1,0 +1,168 @@
+import type { Goods, GoodsDesc, GoodsDetail, GoodsSpec, PriceRise, UseCase } from '../../src/records/goods'
+import { StockRecord } from '../../src/records/stock'
+import { listOf, moneyOf, refuse } from '../on'
+import { pictureKey } from '../phone/uploads'
+import { initials } from '../pinyin'
+import { newId, stored, type ShopBooks } from '../shop'
+import { nowText } from '../time'
+import { moveGoods, stockHolder, type Cause } from './stock'
+
+export const useCases = stored('useCases', (): UseCase[] => [])
+export const goodsDescs = stored('goodsDescs', (): GoodsDesc[] => [])
+export const priceRise = stored('priceRise', (): PriceRise => ({ riseSwitch: 0, riseType: 0, riseAmount: '' }))
+
+/** Always available goods stand in the lists with this stock. */
+const plenty = 9999
+
+const address = (path: string) => (path ? `/${path}` : '')
+
+export const showGoods = (goods: Goods): GoodsDetail => ({
+  ...goods,
+  shortImgList: goods.images,
+  smallImgList: goods.images.map(address),
+})
+
+type Sent = Record<string, any>
+
+const whole = (value: unknown, name: string): number => {
+  const text = String(value || 0)
+  return /^\d{1,7}$/.test(text) ? Number(text) : refuse(`${name}必须是大于等于0的整数`)
+}
+
+/** What a goods and a spec group have in common, but for their stock. */
+function readSpec(sent: Sent) {
+  const images = listOf<string>(sent.shopImg)
+    .map((path) => pictureKey(String(path)))
+    .filter(Boolean)
+    .slice(0, 5)
+  const cover = pictureKey(String(sent.cover ?? ''))
+  const priceType = Number(sent.priceType) === 0 ? 0 : 1
+  const weight = Number(sent.weight || 0)
+  return {
+    priceType,
+    price: priceType ? moneyOf(sent.price, '请输入正确的价格') || refuse('价格必须是大于0的数字') : 0,
+    flowerNum: whole(sent.flowerNum, '花支数'),
+    weight: weight >= 0 && weight < 10_000 ? weight : refuse('重量必须是大于等于0的数字'),
+    sold: whole(sent.sold, '已售数量'),
+    images,
+    shortCover: images.includes(cover) ? cover : (images[0] ?? ''),
+  }
+}
+
+/**
+ * Takes over a stock that was typed. Next to the one that stood there when the form opened, only the difference counts:
+ * what was sold meanwhile stays sold.
+ */
+function setStock(shop: ShopBooks, goods: Goods, specId: number, sent: Sent, cause: Cause) {
+  const held = stockHolder(goods, specId)
+  if (Number(sent.stockSet) === 0) return void Object.assign(held, { stockSet: 0, stock: plenty })
+  const typed = whole(sent.stock, '库存数量')
+  const before = held.stockSet && sent.oldStock !== undefined ? Number(sent.oldStock) || 0 : held.stock
+  const difference = held.stockSet ? typed - before : typed
+  if (!held.stockSet) Object.assign(held, { stockSet: 1, stock: 0 })
+  moveGoods(shop, goods, Math.max(-held.stock, difference), cause, specId)
+}
+
+/** Writes what a form has sent into a goods, and all that follows from it. */
+export function writeGoods(shop: ShopBooks, goods: Goods, sent: Sent, event: string, staffName: string) {
+  const name = String(sent.name ?? '').trim() || refuse('请输入名称')
+  const known = new Set(shop.categories.map(({ id }) => id))
+  const catIds = listOf(sent.catIds)
+    .map(Number)
+    .filter((id) => known.has(id))
+  if (!catIds.length) refuse('请选择分类')
+
+  const groups = Number(sent.specEnabled) === 1 ? listOf<Sent>(sent.specList) : []
+  if (Number(sent.specEnabled) === 1 && !groups.length) refuse('请至少添加一个规格')
+  const specList = groups.map((group, index): GoodsSpec => {
+    const { images, ...fields } = readSpec(group)
+    const known = goods.specList.find(({ id }) => id === Number(group.id))
+    // The first group of a goods that had none takes over its stock.
+    const held = known ?? (index || goods.specList.length ? undefined : goods)
+    return {
+      id: known?.id ?? newId(),
+      specName: String(group.specName ?? '').trim() || refuse(`请输入规格${index + 1}名称`),
+      stockSet: held?.stockSet ?? 0,
+      stock: held?.stock ?? plenty,
+      ...fields,
+      shortImgList: images,
+      smallImgList: images.map(address),
+    }
+  })
+  // With variants the first one stands for the goods.
+  const { images, shortCover, ...first } = readSpec(groups[0] ?? sent)
+  if (!images.length) refuse('请上传图片')
+  const cover = address(shortCover)
+
+  Object.assign(goods, {
+    ...first,
+    name,
+    py: initials(name),
+    images,
+    shortCover,
+    cover,
+    smallCover: cover,
+    bigPrice: first.price,
+    smallPrice: first.price,
+    catIds,
+    classId: catIds.includes(goods.classId) ? goods.classId : catIds[0],
+    useCaseIdList: listOf(sent.useCaseIdList).map(Number),
+    autoRise: Number(sent.autoRise),
+    freightType: Number(sent.freightType),
+    needSend: Number(sent.needSend),
+    status: Number(sent.status),
+    specEnabled: Number(specList.length > 0),
+    specList,
+  })
+
+  const cause = { event, recordType: StockRecord.other, orderSn: '', relateName: '', staffName }
+  if (specList.length) specList.forEach(({ id }, index) => setStock(shop, goods, id, groups[index]!, cause))
+  else setStock(shop, goods, 0, sent, cause)
+  const { stockSet, stock } = stockHolder(goods, 0)
+  Object.assign(goods, { stockSet, stock, bigNum: stock })
+}
+
+export const nextSn = ({ goods }: ShopBooks): string =>
+  String(Math.max(0, ...goods.map(({ sn }) => Number(sn) || 0)) + 1)
+
+/** A goods that has nothing yet, for `writeGoods`. The shop shows its newest first. */
+export const emptyGoods = (shop: ShopBooks): Goods => ({
+  id: newId(),
+  sn: nextSn(shop),
+  name: '',
+  py: '',
+  cover: '',
+  shortCover: '',
+  smallCover: '',
+  images: [],
+  priceType: 1,
+  price: 0,
+  bigPrice: 0,
+  smallPrice: 0,
+  cost: 0,
+  stockSet: 0,
+  stock: plenty,
+  bigNum: plenty,
+  smallNum: 0,
+  ratio: 1,
+  smallUnit: '份',
+  unitName: '份',
+  property: 0,
+  itemId: 0,
+  flowerNum: 0,
+  weight: 1,
+  sold: 0,
+  actualSold: 0,
+  classId: 0,
+  catIds: [],
+  useCaseIdList: [],
+  autoRise: 1,
+  freightType: 1,
+  needSend: 0,
+  status: 1,
+  briefContent: '',
+  specEnabled: 0,
+  specList: [],
+  inTurn: Math.max(100, ...shop.goods.map(({ inTurn }) => inTurn + 1)),
+  addTime: nowText(),
+})
