@@ -73,6 +73,8 @@ export interface LedgerRow {
   /** Where it came from: 0 an order, 59 a refund, -1 neither; with the id there. */
   capitalType: number
   relateId: number
+  /** The order that a refund belongs to. */
+  orderId?: number
   remark: string
   staffName: string
   addTime: string

@@ -2,10 +2,10 @@ import { customApi2 } from '../../src/api/custom'
 import { merchantApi2 } from '../../src/api/merchant'
 import { rechargeSqApi } from '../../src/api/recharge-sq'
 import type { Customer } from '../../src/records/customer'
-import { birthdays, customerRow } from '../people/customers'
-import { total } from '../money/figures'
+import { birthdays, customerRow, nextBirthday } from '../people/customers'
+import { total, totalDebt, visitors } from '../money/figures'
 import { findCustomer } from '../money/ledger'
-import { paged } from '../lists'
+import { paged, period } from '../lists'
 import { on } from '../on'
 import { newestFirst } from '../orders/orders'
 import { nameMatches } from '../pinyin'
@@ -42,8 +42,11 @@ function tabs(shop: ShopBooks, found: Customer[]) {
   }
 }
 
+/** Whoever has just been added stands on top, too. */
+const lastSeen = ({ visitTime, addTime }: Customer) => (visitTime > addTime ? visitTime : addTime)
+
 on(rechargeSqApi.getList, (query, { shop }) => {
-  const latest = shop.customers.toSorted((a, b) => b.visitTime.localeCompare(a.visitTime))
+  const latest = shop.customers.toSorted((a, b) => lastSeen(b).localeCompare(lastSeen(a)))
   const found = tabs(shop, searched(latest, query))
   // A picker that looks for a name finds also those who have never bought.
   const type = Number(query.type) === 1 && query.name ? 0 : (Number(query.type) as keyof typeof found)
@@ -73,6 +76,7 @@ on(rechargeSqApi.getUserDet, ({ id, userId }, { shop }) => {
   )
   return {
     ...customer,
+    birthday: nextBirthday(customer),
     orderList: orders.slice(0, 10).map(({ addTime, actPrice, goodsInfoList, itemInfoList }) => {
       const orderName = [...goodsInfoList, ...itemInfoList].map(({ name }) => name).join('、') || '直接收款'
       return { createTime: addTime, orderName, actPrice }
@@ -81,6 +85,15 @@ on(rechargeSqApi.getUserDet, ({ id, userId }, { shop }) => {
 })
 
 on(customApi2.getCustomInfo, ({ id }, { shop }) => ({ custom: findCustomer(shop, id) }))
+
+on(customApi2.getVisit, (query, { shop }) => {
+  const latest = visitors(shop, period({ searchTime: 'today' })).sort((a, b) => b.visitTime.localeCompare(a.visitTime))
+  const page = paged(latest, { page: '1', ...query })
+  return { ...page, list: page.list.map(customerRow) }
+})
+
+// A retail shop has no wholesale customers.
+on(customApi2.showTotalBalance, (_, { shop }) => ({ lsAmount: totalDebt(shop), pfAmount: 0 }))
 
 on(rechargeSqApi.getLevelInitData, (_, { shop }) => ({
   memberLevelSet: shop.memberLevels.length ? 1 : 0,

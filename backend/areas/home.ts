@@ -1,9 +1,8 @@
 import { birthdayGiftApi } from '../../src/api/birthday-gift'
 import { chatApi } from '../../src/api/chat'
 import { consoleApi } from '../../src/api/console'
-import { PayWay } from '../../src/records/order'
 import { birthdays } from '../people/customers'
-import { dayFigures, total, waitingToShip } from '../money/figures'
+import { dayFigures, total, totalDebt, waitingToShip } from '../money/figures'
 import { on } from '../on'
 import { unitPrices } from '../stock/stock'
 
@@ -30,10 +29,6 @@ on(consoleApi.getStat, (_, { shop, staff }) => {
   if (!staff.lookMoney) return { overview: [] }
   const materials = shop.materials.filter(({ delStatus }) => !delStatus)
   const worth = total(materials, (row) => (Math.max(0, row.stems) / row.ratio) * unitPrices(row).bigPrice)
-  const owed = total(
-    shop.orders.filter(({ payWay }) => payWay === PayWay.debt),
-    ({ remainDebtPrice }) => remainDebtPrice,
-  )
   const customers = shop.customers.filter(({ delStatus }) => !delStatus)
   return {
     overview: [
@@ -42,7 +37,7 @@ on(consoleApi.getStat, (_, { shop, staff }) => {
       { name: '花束', value: shop.goods.length, url: '/admin/goods/manage' },
       { name: '客户总数', value: customers.length, url: '/admin/home/member', type: 4 },
       { name: '总订单', value: shop.orders.length, url: '/admin/home/order', type: 4 },
-      { name: '总挂账(元)', value: owed, url: '/admin/custom/showTotalBalance' },
+      { name: '总挂账(元)', value: totalDebt(shop), url: '/admin/custom/showTotalBalance' },
     ],
   }
 })

@@ -1,4 +1,5 @@
-import { isFulfillable, OrderStatus, type Order } from '../../src/records/order'
+import type { Customer } from '../../src/records/customer'
+import { isFulfillable, OrderStatus, PayWay, type Order } from '../../src/records/order'
 import { yuan } from '../../src/utils/money'
 import { period, type Period } from '../lists'
 import type { ShopBooks } from '../shop'
@@ -10,13 +11,24 @@ export const paidOrders = <Row extends Order>(orders: Row[], { has }: Period): R
 export const total = <Row>(rows: Row[], amount: (row: Row) => number): number =>
   yuan(rows.reduce((sum, row) => sum + amount(row), 0))
 
+/** What all customers together still owe for their orders. */
+export const totalDebt = ({ orders }: ShopBooks): number =>
+  total(
+    orders.filter(({ payWay }) => payWay === PayWay.debt),
+    ({ remainDebtPrice }) => remainDebtPrice,
+  )
+
+export const visitors = ({ customers }: ShopBooks, { has }: Period): Customer[] =>
+  customers.filter(({ visitTime }) => has(visitTime))
+
 /** The day's figures of the workbench. */
-export function dayFigures({ orders, customers }: ShopBooks, searchTime: 'today' | 'yesterday') {
+export function dayFigures(shop: ShopBooks, searchTime: 'today' | 'yesterday') {
+  const { orders } = shop
   const days = period({ searchTime })
   return {
     income: total(paidOrders(orders, days), ({ realPrice }) => realPrice),
     order: orders.filter(({ addTime, status }) => status !== OrderStatus.cancelled && days.has(addTime)).length,
-    visit: customers.filter(({ visitTime }) => days.has(visitTime)).length,
+    visit: visitors(shop, days).length,
   }
 }
 

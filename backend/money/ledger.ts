@@ -2,7 +2,7 @@ import type { Customer } from '../../src/records/customer'
 import { yuan } from '../../src/utils/money'
 import { found } from '../lists'
 import { refuse } from '../on'
-import { newId, type LedgerKind, type ShopBooks } from '../shop'
+import { newId, type LedgerKind, type LedgerRow, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 
 export interface Entry {
@@ -12,6 +12,8 @@ export interface Entry {
   /** 0 an order, 59 a refund; left out for anything else. */
   capitalType?: number
   relateId?: number
+  /** The order that a refund belongs to. */
+  orderId?: number
   remark?: string
 }
 
@@ -40,6 +42,7 @@ export function book(shop: ShopBooks, customer: Customer, kind: LedgerKind, amou
     event: entry.event,
     capitalType: entry.capitalType ?? -1,
     relateId: entry.relateId ?? 0,
+    ...(entry.orderId && { orderId: entry.orderId }),
     remark: entry.remark ?? '',
     staffName: entry.staffName,
     addTime: nowText(),
@@ -52,6 +55,28 @@ export function spendBalance(shop: ShopBooks, customer: Customer, amount: number
   const paidIn = Math.min(amount, customer.balancePay)
   book(shop, customer, 'balancePay', -paidIn, entry)
   book(shop, customer, 'balanceGive', -yuan(amount - paidIn), entry)
+}
+
+/** What changed one of a customer's accounts, newest first. */
+export const changesOf = (shop: ShopBooks, customId: number, kind: LedgerKind): LedgerRow[] =>
+  shop.ledger.filter((row) => row.customId === customId && row.kind === kind).reverse()
+
+/**
+ * What changed a customer's whole balance, newest first: a debt counts against it, and what one payment took from both
+ * of its parts is one row.
+ */
+export function balanceChanges(shop: ShopBooks, customId: number): LedgerRow[] {
+  const rows: LedgerRow[] = []
+  for (const row of shop.ledger) {
+    if (row.customId !== customId || !['balancePay', 'balanceGive', 'debt'].includes(row.kind)) continue
+    const change = { ...row, amount: row.kind === 'debt' ? -row.amount : row.amount }
+    const last = rows.at(-1)
+    const together =
+      last?.id === row.id - 1 && last.kind !== row.kind && last.event === row.event && last.relateId === row.relateId
+    if (together) change.amount = yuan(rows.pop()!.amount + change.amount)
+    rows.push(change)
+  }
+  return rows.reverse()
 }
 
 export const findCustomer = (shop: ShopBooks, id: unknown): Customer => found(shop.customers, id, '客户不存在')

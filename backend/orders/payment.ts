@@ -2,6 +2,7 @@ import { type ChargeReply, OrderStatus, PayWay, SendType, shopPayWays } from '..
 import { yuan } from '../../src/utils/money'
 import { book, findCustomer, spendBalance, type Entry } from '../money/ledger'
 import { oneOf, refuse } from '../on'
+import { earnDividend } from './dividends'
 import { leaveShop } from './shipping'
 import { change, stored, type HeldOrder, type ShopBooks } from '../shop'
 import { moveMoney } from '../money/shopMoney'
@@ -34,8 +35,11 @@ function sold(shop: ShopBooks, order: HeldOrder, staffName: string) {
   const customer = findCustomer(shop, order.customId)
   const entry = entryOf(order, '订单消费', staffName)
   book(shop, customer, 'buyAmount', order.orderPrice, entry)
-  book(shop, customer, 'growth', order.orderPrice, entry)
+  // The balance has brought its growth when it was paid in.
+  const fromBalance = order.payWay === PayWay.balance ? order.mainPay : 0
+  book(shop, customer, 'growth', yuan(order.orderPrice - fromBalance), entry)
   book(shop, customer, 'integral', Math.floor(order.orderPrice), entry)
+  earnDividend(shop, order)
   customer.buyNum += 1
   customer.lastBuyTime = customer.visitTime = paidAt
 }
@@ -72,9 +76,11 @@ export function settlePayment(shop: ShopBooks, order: HeldOrder, { paid, payWay,
 export function putOnAccount(shop: ShopBooks, order: HeldOrder, staffName: string) {
   mustWaitForPayment(order)
   if (!order.customId) refuse('订单没有客户，不能挂账')
+  const customer = findCustomer(shop, order.customId)
+  if (!customer.debt) refuse('该客户没有开通延期付款，不能挂账')
   order.payWay = PayWay.debt
   order.remainDebtPrice = order.mainPay
-  book(shop, findCustomer(shop, order.customId), 'debt', order.mainPay, entryOf(order, '订单挂账', staffName))
+  book(shop, customer, 'debt', order.mainPay, entryOf(order, '订单挂账', staffName))
   sold(shop, order, staffName)
 }
 

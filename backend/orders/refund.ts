@@ -42,13 +42,18 @@ export function refundOrder(
   if (!order.customId) return amount
 
   const customer = findCustomer(shop, order.customId)
-  const entry: Entry = { event: '售后退款', staffName, capitalType: 59, relateId: refundId }
+  const entry: Entry = { event: '售后退款', staffName, capitalType: 59, relateId: refundId, orderId: order.id }
   const owed = Math.min(amount, order.remainDebtPrice)
   order.remainDebtPrice = yuan(order.remainDebtPrice - owed)
   book(shop, customer, 'debt', -owed, entry)
   book(shop, customer, 'buyAmount', -amount, entry)
+  // What the sale brought goes with it; one from the balance brought no growth.
+  book(shop, customer, 'integral', Math.floor(order.actPrice) - Math.floor(yuan(order.actPrice + amount)), entry)
   const left = yuan(amount - owed)
-  if (order.payWay !== PayWay.balance) return left
+  if (order.payWay !== PayWay.balance) {
+    book(shop, customer, 'growth', -amount, entry)
+    return left
+  }
   book(shop, customer, 'balancePay', left, entry)
   return 0
 }

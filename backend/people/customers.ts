@@ -1,7 +1,8 @@
 import { noBirthday, type Customer, type CustomerRow } from '../../src/records/customer'
+import { day as dayText } from '../../src/utils/date'
 import { initials } from '../pinyin'
 import type { ShopBooks } from '../shop'
-import { nowText } from '../time'
+import { now, nowText } from '../time'
 
 /** A customer's record with nothing in it yet but what is given. */
 export function newCustomer(id: number, given: Partial<Customer> & { name: string }): Customer {
@@ -82,8 +83,13 @@ export const customerRow = (customer: Customer): CustomerRow => ({
   overTimeUnExpend: idleDays(customer),
   remainDebtAmount: -customer.balance,
   messageNum: 0,
-  level: customer.vip ? 2 : 1,
+  // The two highest member levels are the big customers.
+  level: customer.vip && customer.member >= 4 ? 2 : 1,
 })
+
+/** The most days that a month ever has. */
+export const longestMonth = ({ lunar, birthdayMonth }: Pick<Customer, 'lunar' | 'birthdayMonth'>): number =>
+  lunar ? 30 : new Date(2024, birthdayMonth, 0).getDate()
 
 const lunar = new Intl.DateTimeFormat('en-u-ca-chinese', { month: 'numeric', day: 'numeric' })
 
@@ -93,6 +99,17 @@ function hasBirthday({ lunar: byMoon, birthdayMonth, birthdayDate }: Customer, d
   if (!byMoon) return date.getMonth() + 1 === birthdayMonth && date.getDate() === birthdayDate
   const part = (type: string) => Number(lunar.formatToParts(date).find((one) => one.type === type)?.value)
   return part('month') === birthdayMonth && part('day') === birthdayDate
+}
+
+/** The day on which a lunar birthday next falls. Some years lack the last day of its month. */
+export function nextBirthday(customer: Customer): string {
+  if (!customer.lunar || !customer.birthdayMonth) return noBirthday
+  const today = now()
+  for (let ahead = 0; ahead < 2000; ahead++) {
+    const date = new Date(today.getFullYear(), today.getMonth(), today.getDate() + ahead)
+    if (hasBirthday(customer, date)) return dayText(date)
+  }
+  return noBirthday
 }
 
 /** Customers whose birthday falls on one of so many days, from today or later on. */

@@ -1,25 +1,43 @@
 import type { Code } from '../records/codes'
-import type { Customer } from '../records/customer'
-import { changeByGet, get, post } from './endpoint'
+import type { Customer, CustomerRow } from '../records/customer'
+import type { BalanceChange } from '../records/customerMoney'
+import { changeByGet, get, type Paged, post } from './endpoint'
+
+interface CustomerLog {
+  page?: Code
+  customId?: Code
+}
+
+/** The rule by which flowers are brought to one customer. */
+export interface HomeParams {
+  id: Code
+  homeRule: Code
+  homeAmount: Code
+  homeNum: Code
+  homeUnMeet: Code
+  homeUnFee: Code
+}
 
 export const customApi2 = {
-  showTotalBalance: get('/custom/show-total-balance'),
+  showTotalBalance: get<void, { lsAmount: number; pfAmount: number }>('/custom/show-total-balance'),
   getCustomInfo: get<{ id: Code }, { custom: Customer }>('/custom/info'),
-  getBalanceChangeList: get('/balance-change/list'),
-  getBalancePayChangeList: get('/balance-pay-change/list'),
-  getBalanceGiveChangeList: get('/balance-give-change/list'),
-  changeMemberLevel: changeByGet('/custom/change-level'),
-  batchAddCumtom: post('/custom/batch-add-custom'),
-  changeName: changeByGet('/custom/change-name'),
+  getBalanceChangeList: get<CustomerLog, Paged<BalanceChange>>('/balance-change/list'),
+  getBalancePayChangeList: get<CustomerLog, Paged<BalanceChange>>('/balance-pay-change/list'),
+  getBalanceGiveChangeList: get<CustomerLog, Paged<BalanceChange>>('/balance-give-change/list'),
+  changeMemberLevel: changeByGet<{ customId: Code; level: Code }, void>('/custom/change-level'),
+  batchAddCumtom: post<Record<string, string>, void>('/custom/batch-add-custom'),
+  changeName: changeByGet<{ id: Code; name: string }, void>('/custom/change-name'),
   modifyAddress: post('/custom/modify-address'),
-  debtRecordList: get('/custom-debt-record/list'),
-  modifyBirthday: changeByGet('/custom/modify-birthday'),
-  getVisit: get('/custom/get-visit'),
+  debtRecordList: get<CustomerLog, Paged<BalanceChange>>('/custom-debt-record/list'),
+  modifyBirthday: changeByGet<{ customId: Code; lunar: Code; birthdayMonth: Code; birthdayDate: Code }, void>(
+    '/custom/modify-birthday',
+  ),
+  getVisit: get<{ page?: Code }, Paged<CustomerRow>>('/custom/get-visit'),
   getGatheringMiniCode: get('/custom/get-gathering-mini-code'),
-  updateBuyAmount: post('/custom/update-buy-amount'),
-  changeVip: post('/custom/change-vip'),
-  toChangeHome: changeByGet('/custom/change-home'),
-  modifyHomeParams: changeByGet('/custom/modify-home-amount'),
+  updateBuyAmount: post<{ customId: Code }, { buyAmount: number }>('/custom/update-buy-amount'),
+  changeVip: post<{ customId: Code; vip: 0 | 1 }, void>('/custom/change-vip'),
+  toChangeHome: changeByGet<{ customId: Code; home: Code }, void>('/custom/change-home'),
+  modifyHomeParams: changeByGet<HomeParams, void>('/custom/modify-home-amount'),
 }
 
 export const customApi = {

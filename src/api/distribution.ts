@@ -1,12 +1,19 @@
-import { get, post } from './endpoint'
+import type { Code } from '../records/codes'
+import type { DividendQuery, DividendRow } from '../records/dividend'
+import { get, type Paged, post } from './endpoint'
 
 export const distributionApi = {
   getDistributionRule: get<void>('/distribution/get-rule', { params: () => ({}) }),
   saveDistributionRule: post('/distribution/save-rule'),
-  getDistributionUserStat: get('/distribution/get-user-stat'),
+  getDistributionUserStat: get<
+    { customId: Code },
+    { totalCommission: number; inviteCount: number; orderCount: number }
+  >('/distribution/get-user-stat'),
   getDistributionFlowList: get('/distribution/get-flow-list'),
   getDistributionInviteList: get('/distribution/get-invite-list'),
-  getDistributionContribOrderList: get('/distribution/get-contrib-order-list'),
+  getDistributionContribOrderList: get<DividendQuery, Paged<DividendRow> & { monthCommission: number }>(
+    '/distribution/get-contrib-order-list',
+  ),
   getDistributionReportStat: get('/distribution/get-report-stat'),
   getDistributionShopDistList: get('/distribution/get-shop-dist-list'),
   getDistributionShopInviteList: get('/distribution/get-shop-invite-list'),

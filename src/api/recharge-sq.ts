@@ -1,9 +1,10 @@
 import type { Code } from '../records/codes'
 import type { CustomerCounts, CustomerDetail, CustomerQuery, CustomerRow, MemberLevel } from '../records/customer'
+import type { LevelChange } from '../records/customerMoney'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const rechargeSqApi = {
-  getMemberChange: get('/member-change/list'),
+  getMemberChange: get<{ page?: Code; customId?: Code }, Paged<LevelChange>>('/member-change/list'),
   getWeal: get('/recharge-sq/get-weal'),
   modifyRecharge: post('/recharge-sq/modify-recharge'),
   modifyMember: post('/recharge-sq/modify'),
@@ -22,5 +23,5 @@ export const rechargeSqApi = {
   upgrade: post('/user/upgrade'),
   resetPassword: post('/user/reset-password'),
   remarkAdd: post('/user/remark-add'),
-  remarkDel: post('/user/remark-del'),
+  remarkDel: post<{ id: Code }, void>('/user/remark-del'),
 }

@@ -1,12 +1,23 @@
-import { changeByGet, get, post } from './endpoint'
+import type { Code } from '../records/codes'
+import type { Recharge, RechargeQuery } from '../records/customerMoney'
+import { changeByGet, get, type Paged, post } from './endpoint'
+
+/** Money that moves between a customer's balance and the florist, by hand. */
+export interface BalanceMove {
+  customId: Code
+  amount: string
+  remark: string
+  requestId?: string
+}
 
 export const rechargeApi = {
   getRechargeCode: get('/recharge/get-recharge-code'),
-  toManRecharge: post('/recharge/man-recharge'),
+  toManRecharge: post<BalanceMove & { payWay: Code }, void>('/recharge/man-recharge'),
   rechargeBalance: changeByGet('/recharge/balance'),
-  rechargeList: get('/recharge/list'),
+  deductBalance: post<BalanceMove, void>('/deduct/deduct-amount'),
+  rechargeList: get<RechargeQuery, Paged<Recharge>>('/recharge/list'),
   rechargeStat: get('/recharge/stat'),
-  refundRecharge: post('/recharge/refund'),
+  refundRecharge: post<{ id: Code }, void>('/recharge/refund'),
   rechargeRenew: changeByGet('/recharge/renew'),
   rechargeRenewPay: changeByGet('/recharge/renew-pay'),
   rechargeRenewSuccess: changeByGet('/recharge/renew-success'),

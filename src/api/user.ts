@@ -1,7 +1,15 @@
-import { get } from './endpoint'
+import type { Code } from '../records/codes'
+import type { ScoreChange } from '../records/customerMoney'
+import { get, type Paged } from './endpoint'
+
+interface ScoreQuery {
+  page?: Code
+  /** The user behind the customer. */
+  userId?: Code
+}
 
 export const userApi = {
-  getBuyAmountList: get('/user/buy-amount-list'),
-  getGrowthList: get('/user/growth-list'),
-  getIntegralList: get('/user/integral-list'),
+  getBuyAmountList: get<ScoreQuery, Paged<ScoreChange>>('/user/buy-amount-list'),
+  getGrowthList: get<ScoreQuery, Paged<ScoreChange>>('/user/growth-list'),
+  getIntegralList: get<ScoreQuery, Paged<ScoreChange>>('/user/integral-list'),
 }

@@ -1,7 +1,8 @@
 import type { Customer, MemberLevel } from '../../../src/records/customer'
+import { bringIn } from '../../orders/dividends'
 import { newCustomer, wholeAddress } from '../../people/customers'
 import type { ShopBooks } from '../../shop'
-import { timeText } from '../../time'
+import { at, timeText } from '../../time'
 import { dateAgo, daysAgo, type Dice, earlierToday } from '../random'
 import { numberedFrom, openWith, seed } from '../seeds'
 
@@ -100,9 +101,23 @@ function customers(luck: Dice, first: number): Customer[] {
   })
 }
 
+/** Two customers have brought others, who came at different times. */
+function bringOthers(shop: ShopBooks) {
+  const brought = { 5: [11, 14, 17, 33, 39, 47, 52], 6: [10, 21, 41, 60] }
+  for (const [distributor, places] of Object.entries(brought)) {
+    for (const place of places) {
+      const customer = shop.customers[place]!
+      at(new Date(customer.addTime.replace(' ', 'T')), () =>
+        bringIn(shop, shop.customers[Number(distributor)]!, customer),
+      )
+    }
+  }
+}
+
 seed('customers', (shop, luck) => {
   shop.memberLevels = memberLevels()
   shop.customers = customers(luck, numberedFrom(3001, shop))
+  bringOthers(shop)
   shop.info.defaultCustomId = shop.customers[0]!.id
 })
 

@@ -2,7 +2,7 @@ import { OrderStatus, SendType } from '../../../src/records/order'
 import { StockRecord } from '../../../src/records/stock'
 import { $formatDate, day } from '../../../src/utils/date'
 import { total } from '../../money/figures'
-import { book } from '../../money/ledger'
+import { recharge } from '../../money/recharges'
 import { cancelOrder, newestFirst } from '../../orders/orders'
 import { payDebt } from '../../orders/payment'
 import { refundOrder } from '../../orders/refund'
@@ -150,18 +150,26 @@ function specialCases(shop: ShopBooks) {
   }
 }
 
-/** Customers pay in ahead, some got a little on top. */
-function recharge(shop: ShopBooks, { between, chance }: Dice) {
-  for (const customer of shop.customers) {
-    if (!customer.vip || (chance(0.5) && customer.id > shop.info.defaultCustomId + 9)) continue
+/** Customers pay in ahead, by every channel, some got a little on top. */
+function payAhead(shop: ShopBooks, { between, chance }: Dice) {
+  const channels = [
+    { payWay: 0 },
+    { payWay: 0, online: true },
+    { payWay: 4 },
+    { payWay: 1 },
+    { payWay: 1, online: true },
+    { payWay: 5 },
+    { payWay: 6, remark: '用礼品卡充值' },
+  ]
+  shop.customers.forEach((customer, index) => {
+    if (!customer.vip || (chance(0.5) && customer.id > shop.info.defaultCustomId + 9)) return
     at(dateAgo(between(firstDay, firstDay + 30), 10, between(0, 59)), () => {
       const amount = between(2, 40) * 100
-      const entry = { event: '充值', staffName: shop.staff[0]!.name }
-      book(shop, customer, 'balancePay', amount, entry)
-      if (amount >= 1000)
-        book(shop, customer, 'balanceGive', Math.floor(amount / 1000) * 80, { ...entry, event: '充值赠送' })
+      const giveAmount = amount >= 1000 ? Math.floor(amount / 1000) * 80 : 0
+      const channel = channels[index % channels.length]!
+      recharge(shop, customer, { amount, giveAmount, ...channel, staffName: shop.staff[0]!.name })
     })
-  }
+  })
 }
 
 /** Orders at the counter that still wait for their money, one that was given up, and one with a red packet. */
@@ -193,7 +201,7 @@ function counterToday(shop: ShopBooks) {
 }
 
 seed('orders', (shop, luck) => {
-  recharge(shop, luck)
+  payAhead(shop, luck)
   for (let daysBack = firstDay; daysBack >= 0; daysBack--) {
     const count = perDay(daysBack)
     for (let index = 0; index < count; index++) {

@@ -1,0 +1,63 @@
+import type { Customer } from '../../src/records/customer'
+import type { Recharge } from '../../src/records/customerMoney'
+import { found } from '../lists'
+import { refuse } from '../on'
+import { newId, stored, type ShopBooks } from '../shop'
+import { nowText } from '../time'
+import { book, findCustomer, type Entry } from './ledger'
+import { moneyIn, moveMoney } from './shopMoney'
+
+type HeldRecharge = Omit<Recharge, 'customName'>
+
+/** What customers have paid in ahead. Handing it back is a record of its own, so every period adds up. */
+export const recharges = stored('recharges', (): HeldRecharge[] => [])
+
+interface Payment {
+  amount: number
+  giveAmount?: number
+  payWay: number
+  online?: boolean
+  staffName: string
+  remark?: string
+}
+
+/** Books a record with what it changes: the customer's balance and growth, and the shop's own money when paid online. */
+function move(shop: ShopBooks, customer: Customer, record: HeldRecharge) {
+  const sign = record.isRefund ? -1 : 1
+  const { amount, giveAmount, staffName, remark } = record
+  const entry: Entry = { event: record.isRefund ? '充值退款' : '充值', staffName, remark }
+  recharges(shop).push(record)
+  book(shop, customer, 'balancePay', sign * amount, entry)
+  book(shop, customer, 'balanceGive', sign * giveAmount, {
+    ...entry,
+    event: record.isRefund ? '退款收回赠送' : '充值赠送',
+  })
+  book(shop, customer, 'growth', sign * amount, entry)
+  if (record.onlinePay === 2) {
+    moveMoney(shop, 'balance', sign * amount, { event: `客户${entry.event}`, capitalType: 4, relateId: record.id })
+  }
+}
+
+export function recharge(
+  shop: ShopBooks,
+  customer: Customer,
+  { amount, giveAmount = 0, payWay, online, staffName, remark = '' }: Payment,
+) {
+  const onlinePay = online ? 2 : 1
+  const addTime = nowText()
+  const paid = { payWay, onlinePay, payStatus: 1, isRefund: 0, amount, giveAmount, staffName, remark }
+  move(shop, customer, { id: newId(), addTime, customId: customer.id, ...paid })
+}
+
+/** Hands a recharge back, with all that it has brought. */
+export function refundRecharge(shop: ShopBooks, id: unknown, staffName: string) {
+  const paid = found(recharges(shop), id, '充值记录不存在')
+  if (paid.isRefund || paid.payStatus !== 1) refuse('这笔充值已经退款')
+  const customer = findCustomer(shop, paid.customId)
+  if (customer.balancePay < paid.amount || customer.balanceGive < paid.giveAmount) {
+    refuse('这笔充值已被客户用掉，不能退款')
+  }
+  if (paid.onlinePay === 2 && moneyIn(shop, 'balance') < paid.amount) refuse('门店余额不足，不能原路退回')
+  paid.payStatus = 2
+  move(shop, customer, { ...paid, id: newId(), addTime: nowText(), payStatus: 1, isRefund: 1, staffName, remark: '' })
+}

@@ -1,0 +1,60 @@
+import { OrderStatus, type Order } from '../../src/records/order'
+import type { Dividend } from '../../src/records/dividend'
+import type { Customer } from '../../src/records/customer'
+import { yuan } from '../../src/utils/money'
+import { newId, stored, type HeldOrder, type ShopBooks } from '../shop'
+import { nowText } from '../time'
+import { refundable } from './refund'
+
+/** Who has brought whom, and since when. */
+export const invitees = stored('invitees', (): { customId: number; distId: number; addTime: string }[] => [])
+
+/** Percent of what an invitee pays. */
+export const dividendRule = stored('dividendRule', () => ({ rate: 5 }))
+
+/** An order keeps the rate of its day; the rest follows from the order as it stands. */
+interface HeldDividend {
+  id: number
+  orderId: number
+  distId: number
+  buyerId: number
+  rate: number
+  addTime: string
+}
+
+const dividends = stored('dividends', (): HeldDividend[] => [])
+
+export function bringIn(shop: ShopBooks, distributor: Customer, customer: Customer) {
+  invitees(shop).push({ customId: customer.id, distId: distributor.id, addTime: nowText() })
+}
+
+/** A paid order of somebody who was brought in. */
+export function earnDividend(shop: ShopBooks, { id: orderId, customId: buyerId }: HeldOrder) {
+  const bond = invitees(shop).find(({ customId }) => customId === buyerId)
+  if (!bond) return
+  const { rate } = dividendRule(shop)
+  dividends(shop).push({ id: newId(), orderId, distId: bond.distId, buyerId, rate, addTime: nowText() })
+}
+
+const stateOf = (order: Order, base: number): Dividend['state'] => {
+  if (base <= 0) return 'invalid'
+  return order.status === OrderStatus.complete && !order.remainDebtPrice ? 'settled' : 'pending'
+}
+
+/** The dividends of a shop, newest first. Refunds lower them; what is left of an invalid one counts nowhere. */
+export function dividendsOf(shop: ShopBooks, wanted: (row: HeldDividend) => boolean): Dividend[] {
+  const orders = new Map(shop.orders.map((order) => [order.id, order]))
+  const names = new Map(shop.customers.map(({ id, name }) => [id, name]))
+  const rows = dividends(shop).filter(wanted)
+  return rows
+    .toSorted((a, b) => b.addTime.localeCompare(a.addTime) || b.id - a.id)
+    .map((row) => {
+      const order = orders.get(row.orderId)!
+      const base = Math.max(0, yuan(refundable(order) - order.sendCost))
+      const buyerName = names.get(row.buyerId) ?? order.customName
+      const amount = yuan((base * row.rate) / 100)
+      return { ...row, orderSn: order.orderSn, buyerName, base, amount, state: stateOf(order, base) }
+    })
+}
+
+export const valid = (rows: Dividend[]): Dividend[] => rows.filter(({ state }) => state !== 'invalid')

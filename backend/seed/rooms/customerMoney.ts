@@ -1,0 +1,49 @@
+import { OrderStatus } from '../../../src/records/order'
+import { spendBalance } from '../../money/ledger'
+import { recharge, recharges, refundRecharge } from '../../money/recharges'
+import { dividendsOf } from '../../orders/dividends'
+import { refundOrder } from '../../orders/refund'
+import { changeLevel } from '../../people/levels'
+import { newId, type ShopBooks } from '../../shop'
+import { at } from '../../time'
+import { dateAgo } from '../random'
+import { seed } from '../seeds'
+import './orders'
+
+const remarks = [
+  '只要白色和绿色，不要满天星',
+  '发票抬头：杭州云栖竹径酒店管理有限公司，每月月底一起开',
+  '下午两点后才有人收花',
+]
+
+/** Somebody has flowers brought every other day and pays them ahead. */
+function subscriber(shop: ShopBooks) {
+  const customer = shop.customers[12]!
+  const staffName = shop.staff[0]!.name
+  at(dateAgo(92, 10), () => recharge(shop, customer, { amount: 1000, giveAmount: 80, payWay: 0, staffName }))
+  for (let time = 1; time <= 44; time++) {
+    const entry = { event: '减余额', staffName, remark: `包月鲜花，第${time}次` }
+    at(dateAgo(92 - 2 * time, 9, time), () => spendBalance(shop, customer, 35, entry))
+    if (time === 20) {
+      at(dateAgo(51, 15), () => recharge(shop, customer, { amount: 1000, giveAmount: 80, payWay: 4, staffName }))
+    }
+  }
+}
+
+seed('customerMoney', (shop) => {
+  const [, , hotel, , , planner, singer] = shop.customers
+  const staffName = shop.staff[0]!.name
+  hotel!.remarkList = remarks.map((remark) => ({ id: newId(), remark }))
+  Object.assign(planner!, { homeRule: 1, homeAmount: 200, homeNum: 5, homeUnMeet: 2, homeUnFee: 10 })
+  subscriber(shop)
+
+  at(dateAgo(1, 16, 20), () => recharge(shop, singer!, { amount: 500, payWay: 4, staffName, remark: '付错了' }))
+  at(dateAgo(0, 9, 5), () => refundRecharge(shop, recharges(shop).at(-1)!.id, staffName))
+  at(dateAgo(30, 11), () => changeLevel(shop, planner!, 4, staffName))
+  at(dateAgo(3, 17), () => changeLevel(shop, planner!, 5, staffName))
+
+  // Flowers that came too late were paid back: nobody earns by them.
+  const earned = dividendsOf(shop, ({ distId }) => distId === planner!.id)
+  const late = shop.orders.find(({ id, status }) => id === earned.at(-1)?.orderId && status === OrderStatus.complete)
+  if (late) refundOrder(shop, late, { amount: late.actPrice, sameDay: false, refundId: newId(), staffName })
+})

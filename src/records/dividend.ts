@@ -1,0 +1,48 @@
+import type { Code } from './codes'
+
+/** What a customer earns by an order of somebody whom they brought in. */
+export interface Dividend {
+  id: number
+  addTime: string
+  orderId: number
+  orderSn: string
+  /** Who earns it. */
+  distId: number
+  buyerId: number
+  buyerName: string
+  /** What was paid, less freight and refunds. */
+  base: number
+  /** Percent of it. */
+  rate: number
+  amount: number
+  /** Settled once the order is complete and paid; invalid after a full refund. */
+  state: 'pending' | 'settled' | 'invalid'
+}
+
+/** A dividend as its list shows it. */
+export interface DividendRow {
+  id: number
+  orderId: number
+  amountText: string
+  statusText: string
+  statusClass: 'success' | 'pending' | 'invalid'
+  buyerName: string
+  commissionBase: number
+  commissionRate: string
+  orderSn: string
+  timeLabel: string
+  timeValue: string
+}
+
+export interface DividendQuery {
+  page?: Code
+  searchTime?: string
+  startTime?: string
+  endTime?: string
+  /** "shop" for all distributors. */
+  scope?: string
+  distId?: Code
+  buyerId?: Code
+  /** 0 pending, 1 settled. */
+  settleStatus?: Code
+}
