@@ -5,7 +5,7 @@ import App from './app/App.vue'
 import { client, whenLoginEnds } from './app/client'
 import { takeLaunch } from './app/launch'
 import { pages, readPages } from './app/pages'
-import { start } from './app/pageStack'
+import { start, topPage } from './app/pageStack'
 import { followOtherWindows, loginByToken, loginEnded } from './app/session'
 import { storage } from './platform/storage'
 import { landing } from './features/home/landing'
@@ -40,11 +40,14 @@ const begun = start().then(loginByToken)
 // The control kit listens to touches; on a desk they come from the mouse.
 if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
 
-// The phone's side (notices, announcements, permissions) and the likely next pages keep out of the first one's way.
+/** The phone's side (notices, announcements, permissions) and the likely next pages come once the first one stands. */
 async function startRest() {
+  await begun
+  await topPage.value?.row.load().catch(() => undefined)
+  await new Promise((next) => setTimeout(next, 1000))
   const rooms = await import('./rooms').catch(() => undefined)
   const { startDevice } = await import('./app/device')
   startDevice(launch)
   await rooms?.fetchLikely()
 }
-void begun.then(() => setTimeout(startRest, 1000))
+void startRest()
