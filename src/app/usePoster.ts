@@ -1,4 +1,4 @@
-import { ref } from 'vue'
+import { ref, useTemplateRef } from 'vue'
 import type { Endpoint } from '@/api/endpoint'
 import { itemApi } from '@/api/item'
 import { saveToAlbum } from '@/platform/album'
@@ -15,7 +15,7 @@ export function usePoster(
   { closeRightShow, getPoster = itemApi.getPoster }: { closeRightShow?: () => void; getPoster?: Endpoint } = {},
 ) {
   const posterUrl = ref('')
-  const itemPosterPopup = ref<{ open(): void; close(): void }>()
+  const itemPosterPopup = useTemplateRef<{ open(): void; close(): void }>('itemPosterPopup')
   const closePoster = () => itemPosterPopup.value?.close()
 
   const getMyPoster = useSubmit(async () => {
@@ -38,5 +38,5 @@ export function usePoster(
     toast('保存成功')
   }
 
-  return { posterUrl, itemPosterPopup, getMyPoster, closePoster, downloadPosterImg }
+  return { posterUrl, getMyPoster, closePoster, downloadPosterImg }
 }

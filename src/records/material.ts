@@ -212,3 +212,12 @@ export interface CatalogueQuery {
   globalCgMyCharge?: Code
   lookStock?: Code
 }
+
+/** Bundles of one flower that are written off or taken apart. */
+export const stockWork = (
+  { id, itemId, ratio }: { id: Code; itemId?: unknown; ratio?: unknown },
+  bigNum: string,
+): StockWork => ({
+  product: JSON.stringify([{ productId: id, bigNum, smallNum: null, classId: 0, itemId, ratio }]),
+  remark: '',
+})

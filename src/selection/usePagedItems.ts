@@ -57,6 +57,7 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
     loading: computed(() => opening.value || paged.loading),
     failed: computed(() => closed.value || paged.failed),
     reload,
+    refresh,
     pick,
     search,
     more,
@@ -85,8 +86,14 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
     if (list.classes.length && !list.py) await pick(0)
   }
 
+  /** Loads again all that is listed, under the thumb of whoever reads it. */
+  function refresh() {
+    return paged.data.length || paged.finished ? paged.refresh() : reload()
+  }
+
   function start() {
     stale = false
+    query.search = list.py
     list.round++
     return paged.reload()
   }
@@ -94,7 +101,7 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
   function pick(index: number) {
     list.classIndex = index
     list.py = ''
-    Object.assign(query, { classId: list.classes[index]!.id, search: '' })
+    query.classId = list.classes[index]!.id
     // Nothing of the last class is left under the finger.
     paged.resetList()
     paged.data = (known?.(query.classId) ?? []).slice(0, paged.pageSize) as typeof paged.data
@@ -102,7 +109,6 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
   }
 
   async function search() {
-    query.search = list.py
     stale = !list.py
     if (stale) return
     list.classIndex = -1
