@@ -1,4 +1,7 @@
 // @vitest-environment node
+import { mkdtempSync, readFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { beforeAll, expect, it, vi } from 'vitest'
 import { orderApi } from '../src/api/order'
 import { post } from '../src/api/endpoint'
@@ -10,8 +13,9 @@ import { rechargeSqApi } from '../src/api/recharge-sq'
 import { applyApi } from '../src/api/apply'
 import { app, endpoints, loadAreas, unforeseen } from './app'
 import { sendSmsCode } from './people/smsCodes'
-import { claimedTwice, moneyOf } from './on'
-import { state } from './shop'
+import { claimedTwice, moneyOf, routeKey, routes } from './on'
+import { openDemoShops } from './seed'
+import { openState, state } from './shop'
 import { call, openShops, signIn } from './testing'
 
 /** So that a change in any of them runs this test. */
@@ -167,4 +171,26 @@ it('survives a call of every endpoint without any parameter', async () => {
     if (msg === unforeseen) broken.push(endpoint.path)
   }
   expect(broken).toEqual([])
+})
+
+it('changes nothing where an endpoint only asks: pages that show it would not load again', async () => {
+  const file = join(mkdtempSync(join(tmpdir(), 'shop-')), 'shop.jsonl')
+  openState(file, openDemoShops)
+  const owner = await signIn()
+  const { orders, customers, materials, goods, suppliers } = state.shops[0]!
+  const ids = [orders, customers, materials, goods, suppliers, state.shops.slice(-1)].map((rows) => rows[0]!.id)
+  const names = ['id', 'orderId', 'customId', 'ghsId', 'shopId', 'goodsId', 'productId', 'classId']
+  let lines = readFileSync(file, 'utf8').split('\n').length
+  /** Records that a shop has not had yet begin with the first look at them. */
+  const isNew = ({ path }: { path: string[] }) => path.at(-2) === 'more'
+  const changed = new Set<string>()
+  for (const endpoint of endpoints.filter(({ reads, verb, path }) => reads && routes.has(routeKey(verb, path)))) {
+    for (const id of ids) await owner(endpoint, Object.fromEntries(names.map((name) => [name, id])))
+    const written = readFileSync(file, 'utf8').split('\n')
+    const changes = written.slice(lines - 1, -1).flatMap((line) => JSON.parse(line))
+    if (!changes.every(isNew)) changed.add(endpoint.path)
+    lines = written.length
+  }
+  expect([...changed]).toEqual([])
+  await openShops()
 })

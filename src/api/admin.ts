@@ -9,7 +9,7 @@ export const adminApi = {
   adminSetPayPassword: changeByGet('/admin/set-pay-password'),
   replaceClientId: changeByGet<{ id: string; deviceId: string; auto: 0 | 1 }, void>('/admin/replace-client-id'),
   modifyPassword: changeByGet('/admin/modify-password'),
-  hasNotice: get<void, void>('/admin/has-notice'),
+  hasNotice: changeByGet<void, void>('/admin/has-notice'),
   delStaff: post('/admin/del-staff'),
 }
 

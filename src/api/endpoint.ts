@@ -30,11 +30,12 @@ export interface Client {
   post(url: string, data?: Params, config?: CallConfig): Promise<Reply>
 }
 
-/** A function that calls one backend endpoint and carries its verb and path. */
+/** A function that calls one backend endpoint, and carries its verb and path and whether it only asks. */
 export interface Endpoint<P = any, R = any> {
   (params?: P, config?: CallConfig): Promise<Reply<R>>
   verb: 'GET' | 'POST'
   path: string
+  reads: boolean
 }
 
 /** An endpoint that no page uses yet. */
@@ -42,6 +43,7 @@ export interface Untyped {
   (cure: 'Give this endpoint its types in src/api: get<Query, Reply>(path)'): Promise<Reply<never>>
   verb: 'GET' | 'POST'
   path: string
+  reads: boolean
 }
 
 interface Departure<P> {
@@ -66,7 +68,7 @@ function endpoint<P, R>(verb: 'GET' | 'POST', reads: boolean, path: string, depa
     const url = departure.url ? departure.url(argument as P) : path
     return client[verb === 'GET' ? 'get' : 'post'](url, params ?? {}, { reads, ...departure.config, ...config })
   }
-  return Object.assign(call, { verb, path })
+  return Object.assign(call, { verb, path, reads })
 }
 
 /** A word for endpoints: without its types, an endpoint stands in the map but can't be used. */

@@ -15,7 +15,7 @@ export const ghsApi = {
   /** Whole, with the banners above it, unless a page is asked for. */
   getList: get<{ page?: number; name?: string }, { list: Supplier[]; ad?: Banner[] }>('/ghs/list'),
   getGhsDataApi: get<{ id: Code }, Supplier>('/ghs/detail'),
-  ghsInfo: get<{ shopId: Code }, Partial<Supplier>>('/ghs/info'),
+  ghsInfo: changeByGet<{ shopId: Code }, Partial<Supplier>>('/ghs/info'),
   getCustomLevel: get('/ghs/get-custom-level'),
   visitMall: get('/ghs/visit-mall'),
   bcGhs: changeByGet('/ghs/bc-ghs'),
@@ -23,7 +23,7 @@ export const ghsApi = {
   balanceChangeList: get('/ghs-balance-change/list'),
   getRechargeList: get('/ghs-recharge/list'),
   refundGhsRecharge: post('/ghs-recharge/refund'),
-  searchNearbyGhs: get<{ locationType: string; lat: number; long: number }, void>('/ghs/search-nearby-ghs'),
+  searchNearbyGhs: changeByGet<{ locationType: string; lat: number; long: number }, void>('/ghs/search-nearby-ghs'),
   ghsCommonInfo: get('/ghs/common-info'),
   getGhsNoticeDetail: get('/ghs/ghs-notice-detail'),
 }

@@ -1,9 +1,9 @@
 import type { Code } from '../records/codes'
 import type { RedPacket } from '../records/redPacket'
-import { get, post } from './endpoint'
+import { changeByGet, get, post } from './endpoint'
 
 export const hbApi = {
-  getNewGift: get<{ ghsId: Code }, void>('/hb/get-new-gift'),
+  getNewGift: changeByGet<{ ghsId: Code }, void>('/hb/get-new-gift'),
   hbList: get('/hb/hb-list'),
   hbStat: get('/hb/stat'),
   getAvailableHb: get<{ customId: Code; shopId?: Code }, RedPacket[]>('/hb/available-hb'),
