@@ -103,6 +103,10 @@ export interface GoodsForm extends SpecForm {
   status: Code
   specEnabled: Code
   specList: (SpecForm & { id: number; specName: string })[]
+  /** The same once more, under the names that older goods have. */
+  shortCover?: string
+  specName?: string
+  goodsStyle?: number
 }
 
 export interface GoodsDetail extends Goods {

@@ -1,5 +1,5 @@
 import { pictureOf } from '../pictures'
-import { seed } from '../seeds'
+import { openWith, seed } from '../seeds'
 import { initials } from '../../pinyin'
 import { newId } from '../../shop'
 import { shopPictures } from '../../stock/pictures'
@@ -62,4 +62,9 @@ seed('storefront', (shop, { between }) => {
     const picture = { imgUrl: cover, name: priced ? name : '', price: priced ? price : 0, categoryIdList: [...catIds] }
     shopPictures(shop).push({ id: newId(), ...picture })
   }
+})
+
+openWith({
+  '/admin/goods/detail': (shop) => ({ id: shop.goods.find(({ specEnabled }) => specEnabled)!.id }),
+  '/admin/goods/result': (shop) => ({ id: shop.goods[1]!.id, name: shop.goods[1]!.name }),
 })

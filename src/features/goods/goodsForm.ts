@@ -1,0 +1,178 @@
+import type { Code } from '@/records/codes'
+import type { GoodsDetail, GoodsForm, GoodsSpec, SpecForm } from '@/records/goods'
+import { isMoney } from '@/utils/check'
+
+export type SpecGroup = GoodsForm['specList'][number]
+
+/** The stock of what is always available. */
+const plenty = 9999
+export const mostPictures = 5
+
+/** The cover that counts: the chosen one while it is among the pictures, else the first. */
+export const resolveCoverPath = (shopImg: readonly string[], cover: string): string =>
+  shopImg.includes(cover) ? cover : (shopImg[0] ?? '')
+
+/** A new group, or one that takes over what the goods has. */
+export const createSpecData = (source: Partial<SpecGroup> = {}): SpecGroup => ({
+  id: source.id ?? 0,
+  specName: source.specName ?? '',
+  priceType: source.priceType ?? 1,
+  price: source.price ?? '',
+  stockSet: source.stockSet ?? 0,
+  stock: source.stock ?? 999,
+  oldStock: source.oldStock,
+  flowerNum: source.flowerNum ?? 0,
+  weight: source.weight || 1,
+  sold: source.sold ?? 0,
+  shopImg: [...(source.shopImg ?? [])],
+  cover: source.cover ?? '',
+})
+
+export const randomSold = (): number => 150 + Math.floor(Math.random() * 211)
+
+export const emptyGoodsForm = (): GoodsForm => ({
+  name: '',
+  priceType: 1,
+  price: '',
+  stockSet: 0,
+  stock: 0,
+  flowerNum: 0,
+  weight: 1,
+  sold: randomSold(),
+  shopImg: [],
+  cover: '',
+  catIds: [],
+  useCaseIdList: [],
+  autoRise: 1,
+  freightType: 1,
+  needSend: 0,
+  status: 1,
+  specEnabled: 0,
+  specList: [],
+})
+
+/** What stands in the fields of a stored goods or group. */
+const readSpec = (spec: GoodsSpec | GoodsDetail): SpecForm => ({
+  priceType: Number(spec.priceType) === 0 ? 0 : 1,
+  price: spec.price,
+  stockSet: Number(spec.stockSet) === 0 ? 0 : 1,
+  stock: spec.stock,
+  oldStock: spec.stock,
+  flowerNum: spec.flowerNum,
+  weight: spec.weight,
+  sold: spec.sold,
+  shopImg: [...spec.shortImgList],
+  cover: resolveCoverPath(spec.shortImgList, spec.shortCover),
+})
+
+export function readGoods(goods: GoodsDetail): GoodsForm & { id: number } {
+  const form = {
+    id: goods.id,
+    name: goods.name,
+    catIds: [...(goods.catIds ?? [])],
+    useCaseIdList: (goods.useCaseIdList ?? []).map(Number),
+    autoRise: goods.autoRise,
+    freightType: goods.freightType,
+    needSend: goods.needSend,
+    status: goods.status,
+    specEnabled: Number(goods.specEnabled),
+    specList: (goods.specList ?? []).map((spec) => ({ id: spec.id, specName: spec.specName, ...readSpec(spec) })),
+    ...readSpec(goods),
+  }
+  syncFormImagesToFirstSpec(form)
+  return form
+}
+
+/** The first group shows the goods' own pictures … */
+export function syncFormImagesToFirstSpec({ specEnabled, specList: [first], shopImg, cover }: GoodsForm) {
+  if (specEnabled && first) Object.assign(first, { shopImg: [...shopImg], cover: resolveCoverPath(shopImg, cover) })
+}
+
+/** … and the goods those of its first group. */
+export function syncFirstSpecImagesToForm(form: GoodsForm) {
+  const [first] = form.specList
+  if (!form.specEnabled || !first) return
+  form.shopImg = [...first.shopImg]
+  form.cover = resolveCoverPath(first.shopImg, first.cover)
+}
+
+export function toggleSpecs(form: GoodsForm, on: boolean) {
+  if (!on) syncFirstSpecImagesToForm(form)
+  form.specEnabled = Number(on)
+  if (!on) return
+  if (!form.specList.length) form.specList = [createSpecData(form)]
+  syncFormImagesToFirstSpec(form)
+}
+
+interface NumberRule {
+  label: string
+  required?: boolean
+  kind: 'amount' | 'whole' | 'decimal'
+}
+
+export function validateNumberField(value: Code, { label, required, kind }: NumberRule): string {
+  const text = String(value ?? '').trim()
+  if (!text) return required ? `请输入${label}` : ''
+  if (!/^-?\d+(\.\d*)?$/.test(text)) return `${label}必须是数字`
+  const number = Number(text)
+  if (kind === 'amount' && number <= 0) return `${label}必须是大于0的数字`
+  if (number < 0) return `${label}必须是大于等于0的数字`
+  if (kind === 'amount' && !isMoney(number)) return `${label}最多两位小数`
+  return kind === 'whole' && !Number.isInteger(number) ? `${label}必须是整数` : ''
+}
+
+/** What is wrong with the numbers of a goods or of a group, whose place goes before each label. */
+function validateGoodsNumberFields(spec: SpecForm, prefix = ''): string {
+  const rules: [value: Code, rule: NumberRule][] = [
+    [spec.flowerNum, { label: '花支数', kind: 'whole' }],
+    [spec.weight, { label: '重量', kind: 'decimal' }],
+    [spec.sold, { label: '已售数量', kind: 'whole' }],
+  ]
+  if (Number(spec.stockSet)) rules.unshift([spec.stock, { label: '库存数量', required: true, kind: 'whole' }])
+  if (Number(spec.priceType)) rules.unshift([spec.price, { label: '价格', required: true, kind: 'amount' }])
+  for (const [value, rule] of rules) {
+    const problem = validateNumberField(value, { ...rule, label: prefix + rule.label })
+    if (problem) return problem
+  }
+  return ''
+}
+
+/** What keeps a goods from being saved, and the group in which it stands. */
+export function getFormValidateError(form: GoodsForm): { problem: string; group?: number } {
+  if (!form.name.trim()) return { problem: '请输入名称' }
+  if (!form.specEnabled) {
+    const problem = validateGoodsNumberFields(form)
+    if (problem) return { problem }
+  } else if (!form.specList.length) return { problem: '请至少添加一个规格组' }
+  else
+    for (const [group, spec] of form.specList.entries()) {
+      const prefix = `规格${group + 1}`
+      const problem = spec.specName.trim() ? validateGoodsNumberFields(spec, prefix) : `请输入${prefix}名称`
+      if (problem) return { problem, group }
+    }
+  if (!form.catIds.length) return { problem: '请选择分类' }
+  const pictured = form.specEnabled ? form.specList[0]! : form
+  return { problem: pictured.shopImg.length ? '' : '请上传图片' }
+}
+
+const submitted = (spec: SpecForm): SpecForm => ({
+  priceType: Number(spec.priceType),
+  price: Number(spec.priceType) ? Number(spec.price) : 0,
+  stockSet: Number(spec.stockSet),
+  stock: Number(spec.stockSet) ? Number(spec.stock) : plenty,
+  oldStock: spec.oldStock,
+  flowerNum: Number(spec.flowerNum),
+  weight: spec.weight === '' ? 1 : Number(spec.weight),
+  sold: Number(spec.sold),
+  shopImg: spec.shopImg,
+  cover: resolveCoverPath(spec.shopImg, spec.cover),
+})
+
+/** The goods as the backend takes it; with groups, the first one's figures are also those of the goods. */
+export function normalizeSpecSubmitData(form: GoodsForm) {
+  const specList = form.specEnabled
+    ? form.specList.map((spec) => ({ id: spec.id, specName: spec.specName, ...submitted(spec) }))
+    : []
+  const { id: _, specName = '', ...first } = specList[0] ?? { id: 0, ...submitted(form) }
+  return { ...form, ...first, shortCover: first.cover, specName, goodsStyle: Number(form.specEnabled), specList }
+}

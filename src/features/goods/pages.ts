@@ -1,0 +1,8 @@
+import type { PageRow } from '@/app/pages'
+
+export const pages: PageRow[] = [
+  { path: '/admin/goods/manage', title: '商品', load: () => import('./pages/GoodsManage.vue') },
+  { path: '/admin/goods/add', title: '新增花束', load: () => import('./pages/GoodsAdd.vue') },
+  { path: '/admin/goods/detail', title: '商品详情', load: () => import('./pages/GoodsDetail.vue') },
+  { path: '/admin/goods/result', title: '添加成功', load: () => import('./pages/GoodsResult.vue') },
+]

@@ -1,0 +1,93 @@
+import { computed, reactive, ref, shallowRef, toRaw, watch } from 'vue'
+import { goodsApi } from '@/api/goods'
+import { keepFresh } from '@/app/keepFresh'
+import { usePagedList } from '@/app/usePagedList'
+import type { Category, Goods } from '@/records/goods'
+import type { Item, Section } from '@/selection'
+
+export const noFilters = { hasStock: -1, flowerNum: 0 }
+
+/** The storefront's goods as `ClassColumns` shows them: one category at a time, or what a search finds in all of them. */
+export function useGoodsList() {
+  const categories = shallowRef<Category[]>([])
+  const currentTab = ref(0)
+  const searchText = ref('')
+  /** 0 by name, 1 by number. */
+  const searchType = ref(0)
+  const priceType = ref(-1)
+  const filters = ref(noFilters)
+  const round = ref(0)
+  const opening = ref(false)
+  const closed = ref(false)
+
+  const category = computed(() => (searchText.value.trim() ? undefined : categories.value[currentTab.value]))
+  const query = computed(() => ({
+    searchText: searchText.value.trim(),
+    searchType: searchType.value,
+    catId: category.value?.id ?? 0,
+    priceType: priceType.value,
+    ...filters.value,
+    requestType: 'goodsList',
+  }))
+  const asked = computed(() => JSON.stringify(query.value))
+
+  const list = usePagedList<Goods>((page) => goodsApi.getCategoryToGoods({ ...query.value, page }), {
+    followPage: false,
+  })
+
+  watch(asked, () => {
+    round.value++
+    void list.restart()
+  })
+
+  /** Categories and goods again; whoever has scrolled down stays there. */
+  async function refresh() {
+    const before = asked.value
+    const current = categories.value[currentTab.value]?.id
+    opening.value = true
+    closed.value = false
+    try {
+      categories.value = (await goodsApi.categoryListInfo()).data ?? []
+      currentTab.value = Math.max(
+        0,
+        categories.value.findIndex(({ id }) => id === current),
+      )
+    } catch (reason) {
+      closed.value = true
+      if (reason instanceof Error) throw reason
+    } finally {
+      opening.value = false
+    }
+    // Another category has its goods asked for by itself; a shop without categories has none to show.
+    if (asked.value === before && (category.value || searchText.value)) await list.refresh()
+  }
+  keepFresh(refresh, ['goods', 'category', 'order', 'refund'], () => closed.value || list.failed)
+
+  return reactive({
+    category,
+    searchText,
+    searchType,
+    priceType,
+    filters,
+    rows: computed(() => toRaw(list.data) as Goods[]),
+
+    classes: categories,
+    classIndex: computed(() => (searchText.value.trim() ? -1 : currentTab.value)),
+    sections: computed<Section[]>(() => {
+      const child = toRaw(list.data) as unknown as Item[]
+      return child.length ? [{ classId: 0, className: category.value?.categoryName ?? '花束', child }] : []
+    }),
+    round,
+    loading: computed(() => opening.value || list.loading),
+    failed: computed(() => closed.value || list.failed),
+    reload: refresh,
+    retry: list.refresh,
+    more: list.more,
+    pick(index: number) {
+      searchText.value = ''
+      currentTab.value = index
+    },
+  })
+}
+
+export type GoodsList = ReturnType<typeof useGoodsList>
