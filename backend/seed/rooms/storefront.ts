@@ -1,6 +1,7 @@
 import { pictureOf } from '../pictures'
 import { openWith, seed } from '../seeds'
 import { initials } from '../../pinyin'
+import { extension } from '../../orders/extension'
 import { newId } from '../../shop'
 import { shopPictures } from '../../stock/pictures'
 import { emptyGoods, goodsDescs, useCases } from '../../stock/goods'
@@ -11,6 +12,7 @@ const kinds = ['玫瑰花束', '康乃馨花束', '郁金香花束', '向日葵�
 
 /** A category before the holiday, with more goods than one page of a list holds. */
 seed('storefront', (shop, { between }) => {
+  extension(shop).makeTable = 1
   useCases(shop).push(
     ...['表白', '求婚', '纪念日', '生日', '探望', '开业', '道歉'].map((useCaseName) => ({ id: newId(), useCaseName })),
   )

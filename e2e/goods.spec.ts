@@ -1,0 +1,50 @@
+import type { Page } from '@playwright/test'
+import { expect, pause, signIn, test, top } from './fixtures'
+
+const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
+const choose = (page: Page, name: string) => top(page).getByRole('radio', { name, exact: true }).click()
+const confirm = (page: Page) => page.locator('.van-dialog:visible').getByRole('button', { name: '确认' }).click()
+const row = (page: Page, name: string) => top(page).locator('article:visible', { hasText: name })
+
+/** Takes a picture for the form that is open. */
+async function addPicture(page: Page, file = 'public/static/goods/vase.webp') {
+  const chooser = page.waitForEvent('filechooser')
+  await top(page).getByRole('button', { name: '添加图片' }).filter({ visible: true }).click()
+  await (await chooser).setFiles(file)
+}
+
+test('a bouquet is added, sold on the spot and changed; the list and the counter know', async ({ page, backend }) => {
+  await signIn(page, '/admin/goods/manage')
+  await tap(page, '添花束')
+  await top(page).getByLabel('名称').fill('春日限定花束')
+  await addPicture(page)
+  await expect(top(page).getByRole('button', { name: '删除' })).toHaveCount(1)
+  await top(page).getByLabel('价格', { exact: true }).fill('66.5')
+  await choose(page, '自定义')
+  await top(page).getByLabel('库存数量').fill('5')
+  await top(page).getByRole('checkbox', { name: '爱情鲜花' }).click()
+  await tap(page, '保存')
+  await confirm(page)
+
+  await expect(top(page).getByText('添加成功').first()).toBeVisible()
+  await top(page).getByLabel('数量').fill('2')
+  await top(page).getByLabel('单价').fill('66.5')
+  await choose(page, '线下')
+  await tap(page, '确认')
+  await confirm(page)
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+  const [order, goods] = [(await backend.shop('shops/0/orders')).at(-1), (await backend.shop('shops/0/goods')).at(-1)]
+  expect(order).toMatchObject({ orderPrice: 133, goodsInfoList: [{ goodsId: goods.id, num: 2 }] })
+  expect(order.goodsInfoList[0].smallCover).toBe(goods.cover)
+
+  await page.goBack()
+  await expect(row(page, '春日限定花束')).toContainText('库存3')
+  await pause(page)
+  await row(page, '春日限定花束').getByText('66.5').click()
+  await top(page).getByLabel('价格', { exact: true }).fill('77')
+  // Another phone sells one while the form is open.
+  await backend.put(`shops/0/goods/${(await backend.shop('shops/0/goods')).length - 1}/stock`, 2)
+  await tap(page, '保存')
+  await expect(row(page, '春日限定花束')).toContainText('￥77')
+  await expect(row(page, '春日限定花束')).toContainText('库存2')
+})
