@@ -43,3 +43,6 @@ export function typedAmount(text: string, decimals = 2): string {
 
 /** "12.50", and "0.00" for a missing amount or none. */
 export const moneyText = (value: Amount): string => yuan(value).toFixed(2)
+
+/** "1,234.50", for sums that grow long. */
+export const groupedMoney = (value: Amount): string => moneyText(value).replace(/\B(?=(\d{3})+\.)/g, ',')

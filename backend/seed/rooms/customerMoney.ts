@@ -7,7 +7,7 @@ import { changeLevel } from '../../people/levels'
 import { newId, type ShopBooks } from '../../shop'
 import { at } from '../../time'
 import { dateAgo } from '../random'
-import { seed } from '../seeds'
+import { openWith, seed } from '../seeds'
 import './orders'
 
 const remarks = [
@@ -46,4 +46,20 @@ seed('customerMoney', (shop) => {
   const earned = dividendsOf(shop, ({ distId }) => distId === planner!.id)
   const late = shop.orders.find(({ id, status }) => id === earned.at(-1)?.orderId && status === OrderStatus.complete)
   if (late) refundOrder(shop, late, { amount: late.actPrice, sameDay: false, refundId: newId(), staffName })
+})
+
+const planner = ({ customers }: ShopBooks) => customers[5]!
+const regular = ({ customers }: ShopBooks) => ({ id: customers[12]!.id })
+const buyer = (shop: ShopBooks) => ({ userId: planner(shop).userId })
+
+openWith({
+  '/admin/member/detail': (shop) => ({ id: planner(shop).id }),
+  '/admin/custom/balanceChange': regular,
+  '/admin/custom/balancePayChange': regular,
+  '/admin/custom/balanceGiveChange': regular,
+  '/admin/custom/levelChange': (shop) => ({ id: planner(shop).id }),
+  '/admin/custom/debtChange': ({ customers }) => ({ customId: customers.find(({ debtAmount }) => debtAmount)!.id }),
+  '/admin/member/buyAmountChange': buyer,
+  '/admin/member/growthChange': buyer,
+  '/admin/member/integralChange': buyer,
 })

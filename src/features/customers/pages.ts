@@ -1,5 +1,21 @@
 import type { PageRow } from '@/app/pages'
 
+const balanceChange = () => import('./pages/BalanceChange.vue')
+const scoreChange = () => import('./pages/ScoreChange.vue')
+
 export const pages: PageRow[] = [
   { path: '/admin/custom/selectCustom', title: '选择客户', load: () => import('./pages/SelectCustom.vue') },
+  { path: '/admin/member/detail', title: '详情', load: () => import('./pages/MemberDetail.vue') },
+  { path: '/admin/custom/balanceChange', title: '总余额变动', load: balanceChange },
+  { path: '/admin/custom/balancePayChange', title: '充值余额变动', load: balanceChange },
+  {
+    path: '/admin/custom/balanceGiveChange',
+    title: '赠送余额变动',
+    load: () => import('./pages/BalanceGiveChange.vue'),
+  },
+  { path: '/admin/custom/debtChange', title: '挂账变动明细', load: () => import('./pages/DebtChange.vue') },
+  { path: '/admin/custom/levelChange', title: '等级变动记录', load: () => import('./pages/LevelChange.vue') },
+  { path: '/admin/member/buyAmountChange', title: '消费变动记录', pullDown: true, load: scoreChange },
+  { path: '/admin/member/growthChange', title: '成长值变动记录', pullDown: true, load: scoreChange },
+  { path: '/admin/member/integralChange', title: '积分变动记录', pullDown: true, load: scoreChange },
 ]

@@ -1,0 +1,70 @@
+import type { Page } from '@playwright/test'
+import { expect, pause, signIn, test, top } from './fixtures'
+
+const figure = (page: Page, name: string) => top(page).locator('.figures > *', { hasText: name }).locator('b').first()
+
+/** Types an amount into the open dialog and confirms it. */
+async function book(page: Page, action: string, amount: string, ok: string) {
+  await top(page).getByRole('button', { name: action, exact: true }).click()
+  const dialog = page.getByRole('dialog').filter({ hasText: '备注' })
+  await dialog.getByPlaceholder('请输入金额').fill(amount)
+  await dialog.getByRole('button', { name: ok, exact: true }).last().click()
+  await page.getByRole('button', { name: '确认', exact: true }).last().click()
+  await expect(dialog).toBeHidden()
+}
+
+test('a balance is topped up and taken back, each once, and the logs tell of it', async ({ page }) => {
+  await signIn(page, '/admin/member/detail?id=3005')
+  await expect(figure(page, '余额')).toHaveText('0')
+  // The reply gets lost; the florist tries again.
+  let lost = false
+  await page.route('**/recharge/man-recharge', async (route) => {
+    if (lost) return route.continue()
+    lost = true
+    await route.fetch()
+    await route.abort()
+  })
+  await top(page).getByRole('button', { name: '充值', exact: true }).click()
+  const dialog = page.getByRole('dialog').filter({ hasText: '付款方式' })
+  const submit = dialog.getByRole('button', { name: '充值', exact: true })
+  await submit.click()
+  await expect(page.getByText('请填写充值金额')).toBeVisible()
+  await dialog.getByPlaceholder('请输入金额').fill('200')
+  await dialog.getByRole('button', { name: '现金' }).click()
+  for (let time = 0; time < 2; time++) {
+    await expect(dialog.getByPlaceholder('请输入金额')).toHaveValue('200')
+    await submit.click()
+    await page.getByRole('button', { name: '确认', exact: true }).click()
+    if (!time) await expect.poll(() => lost).toBe(true)
+  }
+  await expect(dialog).toBeHidden()
+  await expect(figure(page, '余额')).toHaveText('200')
+
+  await book(page, '减余额', '50.5', '确认')
+  await expect(figure(page, '余额')).toHaveText('149.5')
+
+  await pause(page)
+  await top(page).getByText('余额变动').click()
+  const changes = top(page).locator('.change')
+  await expect(changes.filter({ hasText: /减余额.*-50.5.*余额 149.5/ })).toHaveCount(1)
+  await expect(changes.filter({ hasText: '充值' })).toHaveText([/\+200.*余额 200/])
+})
+
+test('a choice of the delivery rule that was refused can be made again', async ({ page }) => {
+  await signIn(page, '/admin/member/detail?id=3006')
+  const rule = top(page).locator('.home-rule')
+  await rule.getByLabel('最低消费金额').click()
+  await page.route('**/custom/modify-home-amount**', (route) => route.fulfill({ json: { code: 0, msg: '稍后再试' } }), {
+    times: 1,
+  })
+  const freight = rule.getByRole('radio', { name: '收运费' })
+  await freight.click()
+  await expect(page.getByText('稍后再试')).toBeVisible()
+  await expect(freight).not.toBeChecked()
+  await freight.click()
+  await expect(page.getByText('修改成功')).toBeVisible()
+  await expect(freight).toBeChecked()
+  await page.reload()
+  await expect(rule.getByLabel('最低消费金额')).toHaveValue('200')
+  await expect(rule.getByLabel('运费')).toHaveValue('10')
+})
