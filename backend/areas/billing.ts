@@ -13,13 +13,17 @@ import { makeTask } from '../orders/tasks'
 import { newId, type HeldOrder } from '../shop'
 
 /** What makes two bills the same sale: to whom, what, for how much, how it is paid and how it leaves the shop. */
-const saleOf = ({ customId, hasPay, payWay, modifyPrice, sendType, num, unitGoodsPrice, goodsInfo, product }: any) =>
-  JSON.stringify([
+const saleOf = ({ customId, goodsInfo, product, ...bill }: any) => {
+  const { hasPay, payWay, cash, modifyPrice, sendType, num, unitGoodsPrice } = bill
+  // Cash beside a pay code is a part of the price; else it is what was handed over, with change to come.
+  const way = Number(hasPay) === 1 ? payWay : Number(hasPay) === 0 && Number(cash)
+  return JSON.stringify([
     Number(customId) || 0,
-    [hasPay, Number(hasPay) === 1 && payWay, modifyPrice && Number(modifyPrice), sendType, num, unitGoodsPrice],
+    [hasPay, way, modifyPrice && Number(modifyPrice), sendType, num, unitGoodsPrice],
     listOf(goodsInfo).map((line) => [line.goodsId, line.goodsStyleId, line.goodsNum].map(Number)),
     listOf(product).map((line) => [line.productId, line.bigNum, line.smallNum, line.num].map(Number)),
   ])
+}
 
 on(orderApi.createOrder, (bill, caller): BillReply => {
   const shop = shopOf(bill, caller.shop)

@@ -8,6 +8,7 @@ import { moneyOf, on, oneOf, refuse, reply } from '../on'
 import { refundable } from '../orders/refund'
 import { longestMonth, newCustomer } from '../people/customers'
 import { changeLevel, setPrice } from '../people/levels'
+import { initials } from '../pinyin'
 import { newId, type ShopBooks } from '../shop'
 
 const nameOf = (text: unknown, msg: string) =>
@@ -15,8 +16,9 @@ const nameOf = (text: unknown, msg: string) =>
     .trim()
     .slice(0, 50) || refuse(msg)
 
-on(customApi2.changeName, ({ id, name }, { shop }) => {
-  findCustomer(shop, id).name = nameOf(name, '请填写名称')
+on(customApi2.changeName, ({ id, ...form }, { shop }) => {
+  const name = nameOf(form.name, '请填写名称')
+  Object.assign(findCustomer(shop, id), { name, py: initials(name) })
   return reply({ msg: '修改成功' })
 })
 

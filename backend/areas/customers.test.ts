@@ -137,6 +137,9 @@ it('adds customers on top of the list, each number once', async () => {
   expect((await add('13912340001')).msg).toContain('已经是客户')
   const [first] = (await owner(rechargeSqApi.getList, { page: 1 })).data.list
   expect(first).toMatchObject({ name: '新客', passStatus: 1, balance: 0 })
+
+  await owner(customApi2.changeName, { id: first!.id, name: '向日葵' })
+  expect((await owner(rechargeSqApi.getList, { type: 0, name: 'xrk' })).data.list).toMatchObject([{ id: first!.id }])
 })
 
 it('lowers a dividend with a refund, and counts none that is invalid', async () => {

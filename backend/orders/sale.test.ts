@@ -172,6 +172,11 @@ it('books a bill once, and says what it was booked as when another one comes und
   const more = counterBill({ requestId: 'a', modifyPrice: bill.modifyPrice + 30 }, { bigNum: 3, num: 3 })
   expect(await sell(more)).toMatchObject({ id: first.id, known: { isSame: false, orderPrice: bill.modifyPrice } })
   expect((await sell({ ...more, requestId: 'b' })).id).not.toBe(first.id)
+
+  const inParts = { zjGathering: 1, modifyPrice: 88, hasPay: 0, cash: 50, requestId: 'c' }
+  await sell(inParts)
+  expect(await sell(inParts)).toMatchObject({ known: { isSame: true } })
+  expect(await sell({ ...inParts, cash: 60 })).toMatchObject({ actPrice: 38, known: { isSame: false } })
 })
 
 it('takes a customer’s own order once, at the shop’s prices and unpaid, whatever it says', async () => {
