@@ -1,4 +1,5 @@
 import type { Code } from './codes'
+import type { Description } from './material'
 
 /** One variant of a goods with several. */
 export interface GoodsSpec {
@@ -114,12 +115,8 @@ export interface GoodsDetail extends Goods {
   smallImgList: string[]
 }
 
-/** Pictures and texts about a goods; `content` is the JSON text of their blocks. */
-export interface GoodsDesc {
-  id: number
+export interface GoodsDesc extends Description {
   goodsId: number
-  title: string
-  content: string
 }
 
 /** What the storefront adds to all prices before a holiday. */

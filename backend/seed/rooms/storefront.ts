@@ -69,4 +69,5 @@ seed('storefront', (shop, { between }) => {
 openWith({
   '/admin/goods/detail': (shop) => ({ id: shop.goods.find(({ specEnabled }) => specEnabled)!.id }),
   '/admin/goods/result': (shop) => ({ id: shop.goods[1]!.id, name: shop.goods[1]!.name }),
+  '/admin/goods/picTextAdd-Edit': (shop) => ({ gId: shop.goods[0]!.id, name: shop.goods[0]!.name }),
 })

@@ -1,3 +1,4 @@
+import type { Description } from '@/records/material'
 import { sendPicture } from './pictures'
 
 /** A block of pictures and texts: 1 a big picture, 2 small pictures, 3 a text. Pictures are stored paths. */
@@ -24,4 +25,16 @@ export async function uploadPicture(action: string, file: File, token: string): 
   const reply = await sendPicture(action, file, token, { rootPath: 'uploads_pic_text' })
   if (reply.code !== 1) throw new Error(reply.message ?? reply.msg)
   return reply.data.shortUrl
+}
+
+/** A stored description for the editor; without one, or with content that is no list, the editor is empty. */
+export function readDescription(stored: Partial<Description> | 'not_exist' | null | undefined) {
+  const { id, title = '', content } = stored && stored !== 'not_exist' ? stored : {}
+  let blocks: unknown = content
+  try {
+    if (typeof content === 'string') blocks = JSON.parse(content)
+  } catch {
+    blocks = []
+  }
+  return { id, title, imageTextVos: normalBlocks(blocks) ?? [] }
 }

@@ -5,4 +5,7 @@ export const pages: PageRow[] = [
   { path: '/admin/goods/add', title: '新增花束', load: () => import('./pages/GoodsAdd.vue') },
   { path: '/admin/goods/detail', title: '商品详情', load: () => import('./pages/GoodsDetail.vue') },
   { path: '/admin/goods/result', title: '添加成功', load: () => import('./pages/GoodsResult.vue') },
+  { path: '/admin/goods/picTextAdd-Edit', title: '创建简介', load: () => import('./pages/GoodsDescription.vue') },
+  { path: '/admin/goods/freight', title: '运费设置', load: () => import('./pages/FreightSetting.vue') },
+  { path: '/admin/goods/price-increase', title: '涨价管理', load: () => import('./pages/PriceIncrease.vue') },
 ]
