@@ -94,6 +94,7 @@ it('collects what the cash has left open', async () => {
 
   const givenUp = await sell(counterBill({ hasPay: 0, cash: 50, modifyPrice: 88 }))
   expect((await owner(orderApi.cancelOrder, { id: givenUp.id })).data).toEqual({ cash: 50 })
+  expect((await owner(orderApi.cancelOrder, { id: givenUp.id })).msg).toContain('退还顾客现金¥50')
 })
 
 it('says that an order was paid only when its money has come in', async () => {
