@@ -95,6 +95,8 @@ export interface HeldOrder extends Order {
   salt: string
   /** The customer takes a pick-up order along as soon as it is paid. */
   getGoods: number
+  /** How often it has been printed. */
+  printNum?: number
   /** The discounts that were taken off, so that they are worked out anew when the flowers change. */
   terms?: Terms
 }

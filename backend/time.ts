@@ -15,6 +15,8 @@ export function at<T>(time: Date, act: () => T): T {
   }
 }
 
+export const isReplayed = (): boolean => stopped !== undefined
+
 /** A time as records write it. */
 export const timeText = (date: Date): string => $formatDate(date, 'YYYY-MM-DD HH:mm:ss')
 

@@ -19,6 +19,7 @@ import { privacyPolicy, serviceAgreement } from '../seed/agreements'
 import { moneyIn, type MoneyRow, moneyRows, moveMoney, payoutAccount } from '../money/shopMoney'
 import { invited } from '../people/invitations'
 import { accountByMobile } from '../people/sessions'
+import { newStaff } from '../people/shops'
 import { newId, shopById, state, stored } from '../shop'
 import { nowText } from '../time'
 import { askPayment, onPaid } from './cashier'
@@ -141,19 +142,7 @@ on(shopAdminApi.generateAdmin, ({ shopId, recommendAdminId, adminId, mobile, nam
   if (Number(adminId) !== account.id || mobile !== account.mobile) refuse('请用本人的账号绑定')
   if (shop.staff.some((one) => one.adminId === account.id && one.status === 1)) refuse('您已经是这家店的管理员')
   if (!owner || !invited(shop).includes(mobile)) refuse('请店主先邀请您的手机号')
-  shop.staff.push({
-    id: newId(),
-    adminId: account.id,
-    name: name || account.name,
-    mobile,
-    avatar: account.avatar,
-    founder: 0,
-    roleName: '管理员',
-    lookMoney: 0,
-    finance: 0,
-    status: 1,
-    addTime: nowText(),
-  })
+  shop.staff.push(newStaff(account, { name: name || account.name, roleName: '管理员' }))
 })
 
 // The demo's phone. Its one-click login opens only what the demo password opens anyway.

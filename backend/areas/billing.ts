@@ -35,7 +35,7 @@ on(orderApi.createOrder, (bill, caller): BillReply => {
   const booked = once(caller, bill.requestId, () => ({ id: createOrder(shop, caller.staff, bill).id, sale }))
   const { id, orderSn, actPrice, status, customName, orderPrice, addTime, payWay } = findOrder(shop, booked.id)
   const known = isKnown && { known: { isSame: booked.sale === sale, customName, orderPrice, addTime, payWay } }
-  const printed = Number(bill.needPrint) === 1 && printReceipt()
+  const printed = Number(bill.needPrint) === 1 && printReceipt(shop, findOrder(shop, id))
   return { id, orderId: id, orderSn, actPrice, status, ...known, ...printed }
 })
 

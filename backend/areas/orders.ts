@@ -92,4 +92,4 @@ on(orderItemApi.getOrderInfoList, ({ productId, ...query }, { shop }) => {
   return { ...page, list: page.list.map((order) => showOrder(shop, order)) }
 })
 
-on(orderApi.onlinePrintOrder, printReceipt)
+on(orderApi.onlinePrintOrder, ({ id }, { shop }) => printReceipt(shop, findOrder(shop, id)))

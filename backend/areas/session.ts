@@ -5,8 +5,16 @@ import type { Login } from '../../src/records/shop'
 import { checkMobile } from '../../src/utils/check'
 import { on, onOpen, refuse, reply, type Caller } from '../on'
 import { mustKnow } from '../people/guesses'
-import { checkPassword } from '../people/passwords'
-import { accountByMobile, closeSession, findCaller, moveSession, openSession, shopsOf } from '../people/sessions'
+import { checkPassword, hashPassword } from '../people/passwords'
+import {
+  accountByMobile,
+  closeOtherSessions,
+  closeSession,
+  findCaller,
+  moveSession,
+  openSession,
+  shopsOf,
+} from '../people/sessions'
 import { sendSmsCode, takeSmsCode } from '../people/smsCodes'
 import { demoPassword } from '../seed/people'
 import type { Account } from '../shop'
@@ -60,6 +68,13 @@ onOpen(authApi.phoneLogin, ({ access_token = '', deviceId }, { origin }) => {
 })
 
 on(merchantApi.hasTokenAutoLogin, (_, caller) => login(caller, caller.origin))
+
+on(adminApi.modifyPassword, ({ password = '' }, { account, token }) => {
+  if (!password.trim()) refuse('请输入新密码')
+  account.password = hashPassword(password)
+  closeOtherSessions(account, token)
+  return reply({ msg: '修改成功' })
+})
 
 on(adminApi.clearLogin, (_, { token }) => closeSession(token))
 

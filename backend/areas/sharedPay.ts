@@ -1,33 +1,49 @@
 import { orderApi } from '../../src/api/order'
 import { PayWay, sendTypeFromForm } from '../../src/records/order'
 import { amountOf } from '../orders/bill'
-import { on, refuse, type Caller } from '../on'
+import { onOpen, refuse } from '../on'
 import { findOrder } from '../orders/orders'
 import { mustKnow } from '../people/guesses'
 import { once } from '../once'
 import { checkPassword } from '../people/passwords'
 import { payFromBalance, settlePayment } from '../orders/payment'
 import { createOrder } from '../orders/sale'
-import type { HeldOrder } from '../shop'
+import { deliveryFields } from '../orders/shipping'
+import type { Staff } from '../../src/records/shop'
+import { type HeldOrder, shopById, type ShopBooks } from '../shop'
 import { askPayment, onPaid } from './cashier'
 import { shopTitle } from './shop'
 
-on(orderApi.orderRelate, (_, { shop }) => ({ shop: { ...shop.info, name: shopTitle(shop) } }))
+type Payer = Pick<Staff, 'id' | 'name'>
 
-function newOrder(sent: Record<string, any>, customId: number, { shop, staff }: Caller): HeldOrder {
-  const { prePrice, payWay: _, payPassword: __, cash: ___, ...delivery } = sent
-  const sendType = sendTypeFromForm(delivery.sendType ?? 1)
-  const getGoods = delivery.sendType === undefined ? 1 : 0
-  const bill = { ...delivery, zjGathering: 1, modifyPrice: prePrice, customId, hasPay: 0, sendType, getGoods }
-  return createOrder(shop, staff, bill)
+/** Whoever has scanned a shop's code pays that shop, with a login anywhere or without one. */
+const payee = (store: string | undefined, shop: ShopBooks | undefined): ShopBooks =>
+  (store ? shopById(Number(store)) : shop) ?? refuse('门店不存在')
+
+onOpen(orderApi.orderRelate, ({ store }, { shop }) => {
+  const paid = payee(store, shop)
+  return { shop: { id: paid.id, name: shopTitle(paid) } }
+})
+
+/** Anybody may send this: beside the amount it only tells where to deliver. */
+function newOrder(shop: ShopBooks, sent: Record<string, any>, customId: number, payer: Payer): HeldOrder {
+  const delivery = Object.fromEntries([...deliveryFields, 'anonymity'].map((field) => [field, sent[field]]))
+  const sendType = sendTypeFromForm(sent.sendType ?? 1)
+  const getGoods = sent.sendType === undefined ? 1 : 0
+  const bill = { ...delivery, zjGathering: 1, modifyPrice: sent.prePrice, customId, hasPay: 0, sendType, getGoods }
+  return createOrder(shop, payer, bill)
 }
 
-on(orderApi.fastPay, (sent, caller) => {
-  const { shop, account } = caller
+/** Nobody of the shop has taken the money. */
+const stranger: Payer = { id: 0, name: '' }
+
+onOpen(orderApi.fastPay, (sent, { shop: own, staff, account, origin }) => {
+  const shop = payee(sent.store, own)
   const amount = amountOf(sent.prePrice)
-  const payer = shop.customers.find(({ mobile }) => mobile === account.mobile)
+  const payer = account && shop.customers.find(({ mobile }) => mobile === account.mobile)
   const byBalance = Number(sent.payWay) === PayWay.balance
   if (byBalance) {
+    if (!account) return refuse('请先登录')
     if (!account.payPassword) refuse('请先设置支付密码')
     mustKnow(
       'payPassword',
@@ -37,18 +53,15 @@ on(orderApi.fastPay, (sent, caller) => {
     )
   }
 
-  const orderId = once(caller, sent.requestId, () => newOrder(sent, payer?.id ?? 0, caller).id)
+  const taker = staff && shop === own ? staff : stranger
+  const orderId = once({ shop }, sent.requestId, () => newOrder(shop, sent, payer?.id ?? 0, taker).id)
   const order = findOrder(shop, orderId)
   if (order.orderPrice !== amount) refuse('金额已改，请重新付款')
   if (order.payStatus === 1) return byBalance ? undefined : refuse('这笔已经付过款了')
   if (byBalance && (payer?.balance ?? 0) < amount) refuse('余额不足')
   if (byBalance) return payFromBalance(shop, order, '')
-  return askPayment(caller, {
-    kind: 'fastPay',
-    recordId: order.id,
-    title: `向${shopTitle(shop)}付款`,
-    amount: order.mainPay,
-  })
+  const wanted = { kind: 'fastPay', recordId: order.id, title: `向${shopTitle(shop)}付款`, amount: order.mainPay }
+  return askPayment({ shop, origin }, wanted)
 })
 
 onPaid('fastPay', (shop, { recordId, amount }) =>

@@ -7,8 +7,7 @@ import { shopPayWays } from '../../src/records/order'
 import { moneyText } from '../../src/utils/money'
 import { paged } from '../lists'
 import { membership } from '../money/membership'
-import { on, refuse } from '../on'
-import { shopsOf } from '../people/sessions'
+import { on } from '../on'
 import type { ShopBooks } from '../shop'
 
 const option = (value: string, name: string) => ({ id: value, value, name })
@@ -57,7 +56,6 @@ on(merchantApi.getShopInfoApi, (_, { shop }) => ({
   extend: { freeDistance: shop.info.hsFreeKm, freight: shop.info.hsAddFee },
 }))
 on(shopApi.currentShop, (_, { shop }) => shop.info)
-on(merchantApi.getShop, (_, { shop }) => ({ info: shop.info }))
 
 on(merchantApi.getStaffApi, (_, { staff, account }) => ({ ...staff, hasPayPwd: account.payPassword ? 1 : 0 }))
 
@@ -77,16 +75,3 @@ const working = ({ staff }: ShopBooks) => staff.filter(({ status }) => status ==
 on(shopAdminApi.getAllStaff, (_, { shop }) => ({ list: working(shop) }))
 on(shopAdminApi2.getStaffList, (query, { shop }) => paged(working(shop), query))
 on(shopAdminApi.getStaffInfo, (_, { staff }) => ({ staff }))
-
-const timeOfDay = /^([01]\d|2[0-3]):[0-5]\d$/
-
-on(shopApi.updateShopOpenTime, ({ shopId, open, openType, openStartTime = '', openEndTime = '' }, { account }) => {
-  const shop = shopsOf(account).find(({ id }) => id === Number(shopId)) ?? refuse('门店不存在')
-  const custom = openType === '1'
-  if (custom && !(timeOfDay.test(openStartTime) && timeOfDay.test(openEndTime))) return refuse('请选择营业时间')
-  Object.assign(shop.info, {
-    open: Number(open === '1'),
-    openStartTime: custom ? openStartTime : '',
-    openEndTime: custom ? openEndTime : '',
-  })
-})

@@ -3,7 +3,9 @@ import { yuan } from '../../src/utils/money'
 import { book, findCustomer, spendBalance, type Entry } from '../money/ledger'
 import { oneOf, refuse } from '../on'
 import { earnDividend } from './dividends'
+import { extension } from './extension'
 import { leaveShop } from './shipping'
+import { makeTask } from './tasks'
 import { change, stored, type HeldOrder, type ShopBooks } from '../shop'
 import { moveMoney } from '../money/shopMoney'
 import { notify } from '../phone/sockets'
@@ -30,7 +32,11 @@ function sold(shop: ShopBooks, order: HeldOrder, staffName: string) {
     payTime: paidAt,
     actPrice: order.orderPrice,
   })
-  if (order.sendType === SendType.pickUp && order.getGoods === 1) leaveShop(order, OrderStatus.complete)
+  const { needWork, orderFlow } = extension(shop)
+  const isCustomersOwn = order.fromType === 2
+  if (isCustomersOwn && needWork && !order.hasWork) makeTask(shop, order)
+  const isTaken = order.sendType === SendType.pickUp && order.getGoods === 1
+  if (isTaken || (isCustomersOwn && !orderFlow)) leaveShop(order, OrderStatus.complete)
   if (!order.customId) return
   const customer = findCustomer(shop, order.customId)
   const entry = entryOf(order, '订单消费', staffName)

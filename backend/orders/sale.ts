@@ -40,7 +40,7 @@ export const pricesInQuestion = (shop: ShopBooks, bill: any): PriceDifference[] 
   Number(bill.dealPrice ?? 1) === 0 ? priceDifferences(shop, readLines(shop, bill)) : []
 
 /** Books a bill: checks all of it first, then moves stock, money and customer accounts together. */
-export function createOrder(from: ShopBooks, staff: Staff, sent: any): HeldOrder {
+export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, sent: any): HeldOrder {
   const shop = shopOf(sent, from)
   const bill = isCustomersOwn(sent) ? customersOrder(shop, sent) : sent
   const lines = readLines(shop, bill)

@@ -41,7 +41,8 @@ export function shipAll(orders: HeldOrder[]): number {
   return ready.length
 }
 
-const deliveryFields = [
+/** What a delivery form tells about an order. */
+export const deliveryFields = [
   'receiveUserName',
   'receiveMobile',
   'province',

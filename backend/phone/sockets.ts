@@ -1,6 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import type { WebSocket } from 'ws'
 import { onceSaved } from '../shop'
+import { isReplayed } from '../time'
 
 type Accept = (socket: WebSocket, request: IncomingMessage) => void
 
@@ -26,8 +27,10 @@ export function onNotice(listener: Listener) {
   listeners.add(listener)
 }
 
-/** Announces what a call does, once it is done. */
-export const notify = (shopId: number, notice: Notice) =>
+/** Announces what a call does, once it is done. What is only played through again is no news. */
+export function notify(shopId: number, notice: Notice) {
+  if (isReplayed()) return
   onceSaved(() => {
     for (const listener of listeners) listener(shopId, notice)
   })
+}

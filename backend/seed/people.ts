@@ -1,5 +1,6 @@
 import type { Shop, Staff } from '../../src/records/shop'
 import { hashPassword } from '../people/passwords'
+import { newShopInfo } from '../people/shops'
 import { openBooks, type Account, type ShopBooks } from '../shop'
 import { daysAgo } from './random'
 
@@ -40,40 +41,35 @@ export const staff = (id: number, who: Account, founder: 0 | 1, roleName: string
   addTime: daysAgo(400 - id, 9, 0),
 })
 
-export const shopInfo = (id: number, merchantName: string, shopName: string, own: Partial<Shop>): Shop => ({
-  id,
-  merchantId: id === 2 ? 1 : id,
-  merchantName,
-  shopName,
-  avatar: '/static/goods/rose.webp',
-  mobile: '13800000001',
-  province: '浙江省',
-  city: '杭州市',
-  dist: '西湖区',
-  address: '文三路花鸟市场',
-  floor: 'A区12号',
-  showAddress: '文三路478号',
-  fullAddress: '浙江省杭州市西湖区文三路478号文三路花鸟市场A区12号',
-  lat: '30.276800',
-  long: '120.129500',
-  pfShopId: 0,
-  onlyCg: 0,
-  reachVip: 0,
-  defaultCustomId: 0,
-  open: 1,
-  openStartTime: '08:30',
-  openEndTime: '21:00',
-  meetNum: 10,
-  meetAmount: 300,
-  cutAmount: 20,
-  cutStyle: 0,
-  openIntraCity: 1,
-  hcFreeKm: 2,
-  hcMap: [{ num: 5, price: 200, distance: 5 }],
-  hsFreeKm: 3,
-  hsAddFee: 2,
-  ...own,
-})
+export const shopInfo = (id: number, merchantName: string, shopName: string, own: Partial<Shop>): Shop =>
+  newShopInfo(id, {
+    merchantId: id === 2 ? 1 : id,
+    merchantName,
+    shopName,
+    avatar: '/static/goods/rose.webp',
+    mobile: '13800000001',
+    province: '浙江省',
+    city: '杭州市',
+    dist: '西湖区',
+    address: '文三路花鸟市场',
+    floor: 'A区12号',
+    showAddress: '文三路478号',
+    fullAddress: '浙江省杭州市西湖区文三路478号文三路花鸟市场A区12号',
+    lat: '30.276800',
+    long: '120.129500',
+    default: id === 2 ? 0 : 1,
+    openStartTime: '08:30',
+    openEndTime: '21:00',
+    meetNum: 10,
+    meetAmount: 300,
+    cutAmount: 20,
+    openIntraCity: 1,
+    hcFreeKm: 2,
+    hcMap: [{ num: 5, price: 200, distance: 5 }],
+    hsFreeKm: 3,
+    hsAddFee: 2,
+    ...own,
+  })
 
 /** Two shops of one florist, and a small one that only buys. */
 export function shops([owner, assistant, buyer]: Account[]): ShopBooks[] {

@@ -1,9 +1,13 @@
-import { changeByGet, get, post } from './endpoint'
+import type { ShopAddress } from '../records/address'
+import type { Code } from '../records/codes'
+import { changeByGet, get, type Paged, post } from './endpoint'
+
+type AddressForm = Omit<ShopAddress, 'id'>
 
 export const addressApi = {
-  getDetail: get('/address/detail'),
-  delAddress: changeByGet('/address/del'),
-  getAddressList: get('/address/list'),
-  addAddress: post('/address/add'),
-  updateAddress: post('/address/update'),
+  getDetail: get<{ id: Code }, { info: ShopAddress }>('/address/detail'),
+  delAddress: changeByGet<{ id: Code }, void>('/address/del'),
+  getAddressList: get<{ page?: Code }, Paged<ShopAddress>>('/address/list'),
+  addAddress: post<AddressForm, void>('/address/add'),
+  updateAddress: post<AddressForm & { id: Code }, void>('/address/update'),
 }

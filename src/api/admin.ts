@@ -8,7 +8,7 @@ export const adminApi = {
   updateMiniOpenId: changeByGet('/admin/update-mini-open-id'),
   adminSetPayPassword: changeByGet('/admin/set-pay-password'),
   replaceClientId: changeByGet<{ id: string; deviceId: string; auto: 0 | 1 }, void>('/admin/replace-client-id'),
-  modifyPassword: changeByGet('/admin/modify-password'),
+  modifyPassword: changeByGet<{ password: string }, void>('/admin/modify-password'),
   hasNotice: changeByGet<void, void>('/admin/has-notice'),
   delStaff: post('/admin/del-staff'),
 }

@@ -3,7 +3,7 @@ import type { PictureForm, StoredPicture } from '../records/picture'
 import type { PlaceEntry } from '../records/place'
 import type { Code } from '../records/codes'
 import type { MemberLevel } from '../records/customer'
-import type { Login, MerchantDetail, Shop, ShopUser, Staff } from '../records/shop'
+import type { Login, MerchantDetail, Shop, ShopDetail, ShopUser, Staff } from '../records/shop'
 import { changeByGet, get, post, readByPost } from './endpoint'
 
 export const merchantApi = {
@@ -15,12 +15,12 @@ export const merchantApi = {
   getStaffApi: get<void, Staff & { hasPayPwd: number }>('/admin/login-detail'),
   commonUrl: get('/merchant/common-url'),
   getFestList: get<void, { id: number; festName: string }[]>('/fest/list'),
-  getShop: get<void, { info: Shop }>('/shop/detail'),
+  getShop: get<void, { info: ShopDetail }>('/shop/detail'),
   sendSms: changeByGet('/inform-user/send-sms'),
   suggestion: get<{ region: string; keyword: string }, { tips?: PlaceEntry[] } | undefined>('/map/suggestion'),
   wxShare: readByPost('/wx-share/get-params'),
   shopAll: get<Record<string, unknown>, Shop[]>('/shop/all'),
-  toggleShop: post<{ id?: Code; shopId?: Code }, void>('/shop/toggle-shop'),
+  toggleShop: post<{ id?: Code; shopId?: Code; deviceId?: string }, void>('/shop/toggle-shop'),
   initSocket: post<string | undefined, void>('/ws/bind', {
     url: () => `/ws/bind?token=${storage.get('token')}`,
     params: (clientId) => ({ clientId }),

@@ -9,7 +9,6 @@ import type {
   OrderListQuery,
   OrderRow,
 } from '../records/order'
-import type { Shop } from '../records/shop'
 import type { Enrolment } from '../records/training'
 import type { TestPayment } from './cashier'
 import { changeByGet, get, type Paged, post, readByPost } from './endpoint'
@@ -55,7 +54,8 @@ export const orderApi = {
   comment: post('/order/comment'),
   createOrder: post<Record<string, unknown> & { requestId?: string }, BillReply>('/order/create-order'),
   createPxClassOrder: changeByGet<Enrolment, void>('/px-apply/add'),
-  orderRelate: get<void, { shop: Shop & { name: string } }>('/order/order-relate'),
+  /** The shop that is paid: the payer's own without `store`. */
+  orderRelate: get<{ store?: Code }, { shop: { id: number; name: string } }>('/order/order-relate'),
   /** Pays a typed amount to the shop. Resolves whatever the reply's code. */
   fastPay: post<FastPay, { testPayment?: TestPayment }>('/order/fast-pay', { config: { hideError: true } }),
   balancePay: post('/order/balance-pay'),

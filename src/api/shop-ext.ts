@@ -1,6 +1,6 @@
 import type { Code } from '../records/codes'
 import type { Colour } from '../records/material'
-import type { ShownExtension } from '../records/shop'
+import type { ShopExtension, ShownExtension } from '../records/shop'
 import { changeByGet, get, post } from './endpoint'
 
 export const shopExtApi = {
@@ -11,7 +11,8 @@ export const shopExtApi = {
   updateMtAlone: changeByGet('/shop-ext/update-mt-alone'),
   modifyGatherRepeat: changeByGet('/shop-ext/modify-gather-repeat'),
   getExtInfo: get('/shop-ext/info'),
-  setItem: post('/shop-ext/set-item'),
+  setItem: post<Pick<ShopExtension, 'losingItem' | 'zjGatheringItem'>, void>('/shop-ext/set-item'),
   getMyExtInfo: get<void, ShownExtension>('/shop-ext/my-info'),
-  modifyExt: post('/shop-ext/modify-ext'),
+  /** Only what is sent changes. `flowerMaterials` are the rules of `hcMap` once more, as a list. */
+  modifyExt: post<Partial<ShownExtension> & { flowerMaterials?: object[] }, void>('/shop-ext/modify-ext'),
 }

@@ -1,47 +1,54 @@
 import type { Code } from '../records/codes'
 import type { Region } from '../records/place'
-import type { AutoShipRow, Shop } from '../records/shop'
-import { changeByGet, get, post } from './endpoint'
+import type { AllPrinters, AllSpeakers, Printers } from '../records/device'
+import type { AutoShipRow, LogisticsName, Shop, ShopDetail, ShopForm } from '../records/shop'
+import { changeByGet, get, type Paged, post } from './endpoint'
+
+type ShopRow = Pick<Shop, 'id' | 'shopName' | 'mobile'> & { smallAvatar: string }
 
 export const shopApi = {
-  getMyShop: get('/shop/my-shop'),
+  getMyShop: get<void, { list: Pick<Shop, 'id' | 'merchantName' | 'shopName'>[] }>('/shop/my-shop'),
   changeOnlyCg: changeByGet('/shop/change-only-cg'),
-  getDetail: get<{ shopId: Code }, { info: Shop }>('/shop/detail'),
+  getDetail: get<{ shopId?: Code }, { info: ShopDetail }>('/shop/detail'),
   checkShop: get('/shop/check-shop'),
-  addMtCloudPrint: changeByGet('/shop-ext/add-mt-print'),
+  addMtCloudPrint: changeByGet<Printers, void>('/shop-ext/add-mt-print'),
   getRegion: get<void, { region: Region[] }>('/shop/region'),
-  addCloudLb: changeByGet('/shop-ext/add-lb'),
-  getLb: get('/shop-ext/get-lb'),
-  getList: get('/shop/list'),
-  getGatheringCodeUrl: get('/shop/get-gathering-code-url'),
-  updateShop: post('/shop/update'),
-  changeShopMobile: post('/shop-mobile/change'),
-  changeMobileSms: changeByGet('/shop-mobile/change-mobile-sms'),
+  /** Both fields of one place, under that place's names. */
+  addCloudLb: changeByGet<Partial<AllSpeakers>, void>('/shop-ext/add-lb'),
+  getLb: get<void, AllSpeakers>('/shop-ext/get-lb'),
+  getList: get<{ page?: Code }, Paged<ShopRow>>('/shop/list'),
+  getGatheringCodeUrl: get<{ id: Code }, { url: string }>('/shop/get-gathering-code-url'),
+  updateShop: post<Partial<ShopForm> & { id: Code }, void>('/shop/update'),
+  changeShopMobile: post<
+    { shopId: Code; oldMobile: string; code: string; newMobile: string; confirmMobile: string },
+    void
+  >('/shop-mobile/change'),
+  changeMobileSms: changeByGet<{ mobile: string }, void>('/shop-mobile/change-mobile-sms'),
   updateShopOpenTime: post<
     Pick<Shop, 'open' | 'openStartTime' | 'openEndTime'> & { shopId: number; openType: number },
     void
   >('/shop/update-open-time'),
-  addShop: post('/shop/add'),
+  addShop: post<ShopForm, void>('/shop/add'),
   delShop: changeByGet('/shop/delete'),
   uploadShopAvatar: post('/shop/update-shop-avatar'),
   downQrCode: get('/shop/download-gathering-code', { config: { hideError: true } }),
   downMemberCode: get('/shop/download-apply-member-code', { config: { hideError: true } }),
   currentShop: get<void, Shop>('/shop/current-shop'),
-  addCloudPrint: changeByGet('/shop-ext/add-print'),
-  addMakeCloudPrint: changeByGet('/shop-ext/add-make-print'),
-  getPrint: get('/shop-ext/get-print'),
+  addCloudPrint: changeByGet<Printers, void>('/shop-ext/add-print'),
+  addMakeCloudPrint: changeByGet<Printers, void>('/shop-ext/add-make-print'),
+  getPrint: get<void, AllPrinters>('/shop-ext/get-print'),
   getCgPayWay: get('/shop/get-cg-pay-way'),
-  kjCustom: get('/shop/kj-custom'),
-  kjCustomSet: changeByGet('/shop/kj-custom-set'),
+  kjCustom: get<void, { custom?: { id: number; name: string } }>('/shop/kj-custom'),
+  kjCustomSet: changeByGet<{ id: Code }, void>('/shop/kj-custom-set'),
   miniGatheringCode: get('/shop/mini-gathering-code'),
   modifySjName: changeByGet<{ name: string }, void>('/shop/modify-sj-name'),
   getRechargeSetting: get('/shop/get-recharge-setting'),
   saveRechargeSetting: post('/shop/save-recharge-setting'),
-  updateWl: post('/wl/update'),
-  addWl: post('/wl/add'),
-  delWl: changeByGet('/wl/del-wl'),
+  updateWl: post<LogisticsName, void>('/wl/update'),
+  addWl: post<LogisticsName, void>('/wl/add'),
+  delWl: changeByGet<{ id: Code }, void>('/wl/del-wl'),
   getAllWl: get('/wl/get-all-wl'),
-  getWlList: get('/wl/list'),
+  getWlList: get<{ page?: Code }, Paged<LogisticsName>>('/wl/list'),
   getAutoFhHours: get<void, { rows: AutoShipRow[] }>('/shop/auto-fh-hours'),
   /** `hours` is the JSON text of a record: the hours of each send type. */
   setAutoFhHours: changeByGet<{ hours: string }, { rows: AutoShipRow[] }>('/shop/auto-fh-hours'),

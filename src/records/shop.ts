@@ -27,6 +27,22 @@ export interface Shop {
   /** "HH:mm"; both empty for a shop that is open all day. */
   openStartTime: string
   openEndTime: string
+  /** 1 for the head shop of the business. */
+  default: number
+  /** 0 run by the business itself, 1 franchised. */
+  join: number
+  stockModel: number
+  /** What it mostly sells: 0 cut flowers, 1 plants in pots, 2 nursery stock. */
+  business: number
+  /** Numbers that customers call; `serviceMobile` is the first one once more. */
+  telephone: string
+  telephone2: string
+  serviceMobile: string
+  introduction: string
+  img: string[]
+  /** QR codes of the manager and of the customer service: paths below the image host. */
+  superWx: string
+  serviceWx: string
 
   /** The offer on whole orders: from so many bundles and so much money on, so much less. */
   meetNum: number
@@ -40,6 +56,33 @@ export interface Shop {
   hsFreeKm: number
   hsAddFee: number
 }
+
+/** The record as its form reads it: QR codes with their addresses, and the short paths that the form sends back. */
+export interface ShopDetail extends Shop {
+  shortSuperWx: string
+  shortServiceWx: string
+  /** 0 where the address is typed by hand, as no map is there to search in. */
+  hasMap: number
+}
+
+/** What the form sends. */
+export type ShopForm = Omit<
+  Shop,
+  | 'id'
+  | 'merchantId'
+  | 'merchantName'
+  | 'avatar'
+  | 'fullAddress'
+  | 'pfShopId'
+  | 'onlyCg'
+  | 'reachVip'
+  | 'defaultCustomId'
+  | 'openIntraCity'
+  | 'hcFreeKm'
+  | 'hcMap'
+  | 'hsFreeKm'
+  | 'hsAddFee'
+> & { openType: number; openLocation: number }
 
 /** An account that signs in. */
 export interface Admin {
@@ -94,6 +137,13 @@ export interface AutoShipRow {
   sendType: number
   name: string
   hours: number | string
+}
+
+/** A logistics company that takes the shop's goods; the larger `inTurn` comes first. */
+export interface LogisticsName {
+  id: number
+  name: string
+  inTurn: number
 }
 
 /** Who is signed in, as a customer of the own shop. */

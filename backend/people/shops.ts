@@ -1,0 +1,160 @@
+import type { Shop, ShopForm, Staff } from '../../src/records/shop'
+import { oneOf, listOf, moneyOf, refuse } from '../on'
+import { type Account, newId, openBooks, type ShopBooks, state } from '../shop'
+import { nowText } from '../time'
+import { newCustomer, wholeAddress } from './customers'
+import { shopsOf } from './sessions'
+
+/** The record of a shop of which only this is known. */
+export const newShopInfo = (id: number, given: Partial<Shop>): Shop => ({
+  id,
+  merchantId: id,
+  merchantName: '',
+  shopName: '首店',
+  avatar: '',
+  mobile: '',
+  province: '',
+  city: '',
+  dist: '',
+  address: '',
+  floor: '',
+  showAddress: '',
+  fullAddress: '',
+  lat: '0',
+  long: '0',
+  pfShopId: 0,
+  onlyCg: 0,
+  reachVip: 0,
+  defaultCustomId: 0,
+  open: 1,
+  openStartTime: '',
+  openEndTime: '',
+  default: 0,
+  join: 0,
+  stockModel: 0,
+  business: 0,
+  telephone: '',
+  telephone2: '',
+  serviceMobile: '',
+  introduction: '',
+  img: [],
+  superWx: '',
+  serviceWx: '',
+  meetNum: 0,
+  meetAmount: 0,
+  cutAmount: 0,
+  cutStyle: 0,
+  openIntraCity: 0,
+  hcFreeKm: 0,
+  hcMap: [],
+  hsFreeKm: 0,
+  hsAddFee: 0,
+  ...given,
+})
+
+export const newStaff = ({ id: adminId, name, mobile, avatar }: Account, given: Partial<Staff> = {}): Staff => ({
+  id: newId(),
+  adminId,
+  name,
+  mobile,
+  avatar,
+  founder: 0,
+  roleName: '店员',
+  lookMoney: 0,
+  finance: 0,
+  status: 1,
+  addTime: nowText(),
+  ...given,
+})
+
+/**
+ * Opens a shop, which has nothing of any other one and can bill at once. Whoever opens it for the first time, as a branch
+ * or by buying wholesale hands over what its record is to hold.
+ */
+export function openShop(given: Partial<Shop>, owner: Account): ShopBooks {
+  const role = { founder: 1, roleName: '店主', lookMoney: 1, finance: 1 }
+  const shop = openBooks(newShopInfo(newId(), given), [newStaff(owner, role)])
+  shop.categories.push({ id: newId(), categoryName: '鲜花', cover: '', status: 1, inTurn: 100 })
+  shop.materialClasses.push({ id: newId(), name: '鲜花', cover: '', inTurn: 100 })
+  const stranger = newCustomer(newId(), { name: '散客' })
+  shop.customers.push(stranger)
+  shop.info.defaultCustomId = stranger.id
+  state.shops.push(shop)
+  return shop
+}
+
+/** All shops of a business. */
+export const branches = ({ info }: ShopBooks): ShopBooks[] =>
+  state.shops.filter((shop) => shop.info.merchantId === info.merchantId)
+
+/** A shop where the account works; anybody else's can't be seen or changed. */
+export const ownShop = (account: Account, id: unknown): ShopBooks =>
+  shopsOf(account).find((shop) => shop.id === Number(id)) ?? refuse('门店不存在')
+
+type Sent = { [Field in keyof ShopForm]?: string }
+
+const timeOfDay = /^([01]\d|2[0-3]):[0-5]\d$/
+
+export function setHours({ info }: ShopBooks, { open, openType, openStartTime = '', openEndTime = '' }: Sent) {
+  const custom = openType === '1'
+  if (custom && !(timeOfDay.test(openStartTime) && timeOfDay.test(openEndTime))) refuse('请选择营业时间')
+  Object.assign(info, {
+    open: Number(open === '1'),
+    openStartTime: custom ? openStartTime : '',
+    openEndTime: custom ? openEndTime : '',
+  })
+}
+
+/** What a whole order must reach, and what comes off it. */
+function setOffer({ info }: ShopBooks, sent: Sent) {
+  const cutStyle = oneOf(sent.cutStyle ?? info.cutStyle, [0, 1])
+  const negative = '满减优惠数值不能为负数'
+  const meetNum = Number(sent.meetNum ?? info.meetNum)
+  if (!Number.isInteger(meetNum)) refuse('整单满扎数必须为整数')
+  if (meetNum < 0) refuse(negative)
+  const cutAmount = Number(sent.cutAmount ?? info.cutAmount)
+  if (cutStyle && !(cutAmount >= 0 && cutAmount < 1)) refuse('折扣请填写 0 到 1 之间的数字，如 95 折填 0.95')
+  Object.assign(info, {
+    cutStyle,
+    meetNum,
+    meetAmount: moneyOf(sent.meetAmount ?? info.meetAmount, negative),
+    cutAmount: cutStyle ? cutAmount : moneyOf(cutAmount, negative),
+  })
+}
+
+const texts = [
+  'shopName',
+  'province',
+  'city',
+  'dist',
+  'address',
+  'showAddress',
+  'floor',
+  'lat',
+  'long',
+  'telephone',
+  'telephone2',
+  'serviceMobile',
+  'introduction',
+  'superWx',
+  'serviceWx',
+] as const
+
+/** Takes over what the shop's form has sent. The phone number is not among it: that takes a code of its own. */
+export function writeShop(shop: ShopBooks, sent: Sent) {
+  const { info } = shop
+  for (const field of texts) info[field] = sent[field]?.trim() ?? info[field]
+  if (!info.shopName) refuse('请输入名称')
+  if (!info.province) refuse('请选择地址')
+  if (!info.address) refuse('请填写详细地址')
+  info.fullAddress = wholeAddress(info)
+  info.join = oneOf(sent.join ?? info.join, [0, 1])
+  info.business = oneOf(sent.business ?? info.business, [0, 1, 2])
+  info.stockModel = Number(sent.stockModel ?? info.stockModel) || 0
+  if (sent.img !== undefined) info.img = listOf<string>(sent.img)
+  if (sent.open !== undefined) setHours(shop, sent)
+  setOffer(shop, sent)
+
+  if (sent.default === '1') for (const one of branches(shop)) one.info.default = one === shop ? 1 : 0
+  else if (sent.default === '0' && info.default) refuse('请到新的总店里打开总店开关')
+}
