@@ -5,6 +5,7 @@ export default mergeConfig(
   app,
   defineConfig({
     test: {
+      silent: 'passed-only',
       include: ['src/**/*.test.ts', 'backend/**/*.test.ts'],
       environment: 'happy-dom',
       isolate: false,
