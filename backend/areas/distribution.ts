@@ -32,7 +32,7 @@ const shown = ({ id, orderId, orderSn, buyerName, amount, base, rate, state, add
   ...looks[state],
   commissionBase: base,
   commissionRate: `${rate}%`,
-  timeLabel: '付款时间 ',
+  timeLabel: '付款时间',
   timeValue: addTime,
 })
 

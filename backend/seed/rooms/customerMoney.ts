@@ -59,6 +59,7 @@ openWith({
   '/admin/custom/balanceGiveChange': regular,
   '/admin/custom/levelChange': (shop) => ({ id: planner(shop).id }),
   '/admin/custom/debtChange': ({ customers }) => ({ customId: customers.find(({ debtAmount }) => debtAmount)!.id }),
+  '/admin/member/distributionContrib': (shop) => ({ distId: planner(shop).id }),
   '/admin/member/buyAmountChange': buyer,
   '/admin/member/growthChange': buyer,
   '/admin/member/integralChange': buyer,

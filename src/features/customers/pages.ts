@@ -18,4 +18,14 @@ export const pages: PageRow[] = [
   { path: '/admin/member/buyAmountChange', title: '消费变动记录', pullDown: true, load: scoreChange },
   { path: '/admin/member/growthChange', title: '成长值变动记录', pullDown: true, load: scoreChange },
   { path: '/admin/member/integralChange', title: '积分变动记录', pullDown: true, load: scoreChange },
+  { path: '/admin/custom/rechargeChange', title: '充值记录', load: () => import('./pages/RechargeChange.vue') },
+  { path: '/admin/custom/visit', title: '今日访客', load: () => import('./pages/CustomerVisit.vue') },
+  { path: '/admin/custom/showTotalBalance', title: '挂账与余额汇总', load: () => import('./pages/TotalBalance.vue') },
+  { path: '/admin/custom/addCustom', title: '添加客户', load: () => import('./pages/AddCustom.vue') },
+  {
+    path: '/admin/member/distributionContrib',
+    title: '分红明细',
+    pullDown: true,
+    load: () => import('./pages/DistributionContrib.vue'),
+  },
 ]
