@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, signIn, test, top } from './fixtures'
+import { expect, pause, signIn, test, top } from './fixtures'
 
 const row = (page: Page, name: string) => top(page).locator('article', { hasText: name })
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
@@ -21,4 +21,40 @@ test('a bundle that has wilted leaves the list at once, and a count of nothing d
 
   await row(page, rose.name).getByRole('button', { name: '隐藏' }).click()
   await expect(row(page, rose.name).getByRole('button', { name: '显示' })).toBeVisible()
+})
+
+test('a flower from the platform is priced, added, and sold at that price', async ({ page, backend }) => {
+  const field = (name: string) => top(page).getByLabel(name, { exact: true })
+  const press = (name: string) => top(page).getByRole('button', { name, exact: true }).first().click()
+  await signIn(page, '/admin/item/list2')
+  await press('添花材')
+  await top(page).getByPlaceholder('搜索可用的花材').fill('曼塔')
+  await pause(page)
+  await top(page)
+    .getByRole('button', { name: /曼塔.*采用/ })
+    .click()
+  await expect(page.getByRole('heading', { name: '确认花材信息' })).toBeVisible()
+  await field('价格').fill('36')
+  await field('库存').fill('12')
+  await press('添加')
+  await expect(page.getByText('请选择分类', { exact: true }).first()).toBeVisible()
+  await field('分类').click()
+  await page.getByRole('radio', { name: '玫瑰' }).click()
+  await press('添加')
+  await expect(page.getByRole('heading', { name: '绿植花材' })).toBeVisible()
+  await top(page).getByPlaceholder('这里搜索').fill('mt')
+  await expect(row(page, '曼塔')).toContainText('￥36')
+
+  // A sale made while its page is open stays sold.
+  await row(page, '曼塔').locator('.text').click()
+  await field('价格').fill('40')
+  const materials = await backend.shop('shops/0/materials')
+  const index = materials.findIndex(({ name }: { name: string }) => name === '曼塔')
+  await backend.put(`shops/0/materials/${index}/stems`, 200)
+  await press('确认')
+  await expect(row(page, '曼塔')).toContainText('￥40')
+  await expect(row(page, '曼塔')).toContainText('剩10')
+  await page.goto('/#/admin/billing/index2')
+  await top(page).getByPlaceholder('这里搜索').fill('曼塔')
+  await expect(row(page, '曼塔')).toContainText('￥40')
 })

@@ -2,9 +2,11 @@ import { itemApi } from '../../src/api/item'
 import { orderApi } from '../../src/api/order'
 import { partApi } from '../../src/api/part'
 import { productApi } from '../../src/api/product'
-import { paged } from '../lists'
+import { ptItemApi } from '../../src/api/pt-item'
+import { found, paged } from '../lists'
 import { oneOf, on, refuse, reply } from '../on'
 import { once } from '../once'
+import { nameMatches } from '../pinyin'
 import { moveToLosing, split, writeOff } from '../stock/losses'
 import {
   addMaterial,
@@ -19,6 +21,7 @@ import {
   takeStock,
   unitNameOf,
 } from '../stock/materials'
+import { platformItems, showPlatform } from '../stock/platform'
 import { findMaterial, showMaterial } from '../stock/stock'
 
 on(productApi.getProductDetail, ({ id }, { shop }) => {
@@ -30,7 +33,7 @@ on(productApi.getProductDetail, ({ id }, { shop }) => {
   return {
     ...showMaterial(shop, held),
     repeatId: twin?.id ?? 0,
-    ptItemInfo: { name: '' },
+    ptItemInfo: { name: platformItems().find((row) => row.id === itemId)?.name ?? '' },
     cgStaffName: shop.staff.find((row) => row.id === cgStaffId)?.name ?? '',
     partAcceptItemName: shop.materials.find((row) => row.id === partAcceptItem)?.name ?? '',
     hasRightChange: reason ? 0 : 1,
@@ -177,3 +180,13 @@ for (const [endpoint, changes] of [
     ),
   )
 }
+
+on(ptItemApi.ptItemList, ({ name = '', ...query }, { shop }) => {
+  const page = paged(
+    platformItems().filter((row) => nameMatches(row, name)),
+    query,
+  )
+  return { ...page, list: page.list.map(showPlatform(shop)) }
+})
+
+on(ptItemApi.getPtItemDetail, ({ id }) => found(platformItems(), id, '平台没有这个花材'))
