@@ -1,6 +1,6 @@
 import type { PlatformItem } from '../../../src/records/material'
 import { initials } from '../../pinyin'
-import { state } from '../../shop'
+import { state, type HeldMaterial } from '../../shop'
 import { newMaterial } from '../../stock/materials'
 import { platformItems } from '../../stock/platform'
 import { pictureOf } from '../pictures'
@@ -20,23 +20,24 @@ seed(
   'platform',
   () => {
     const taken = state.shops[0]!
-    const { weight, stockWarning, inTurn, ratioType } = newMaterial(0)
-    const held = taken.materials.map(
-      ({ itemId: id, classId, name, py, ratio, bigUnitId, smallUnitId, bigUnit, smallUnit, ...row }): PlatformItem => ({
-        ...{ id, name, py, ratio, bigUnitId, smallUnitId, bigUnit, smallUnit, weight, stockWarning, inTurn },
-        className: taken.materialClasses.find((one) => one.id === classId)!.name,
-        ratioType: row.ratioType,
-        auth: id % 3 ? 0 : 1,
-        ...pictures(row.cover),
-      }),
-    )
-    const { bigUnitId, smallUnitId, bigUnit, smallUnit } = newMaterial(0)
+    const held = taken.materials.map(({ itemId: id, classId, name, py, ratio, ...row }): PlatformItem => ({
+      id,
+      name,
+      py,
+      ratio,
+      ...common(row),
+      className: taken.materialClasses.find((one) => one.id === classId)!.name,
+      auth: id % 3 ? 0 : 1,
+      ...pictures(row.cover),
+    }))
     const free = Object.entries(others).flatMap(([className, names]) =>
       names.split(' ').map((name) => ({ className, name })),
     )
     platformItems().push(
       ...free.map(({ className, name }, row): PlatformItem => ({
-        ...{ bigUnitId, smallUnitId, bigUnit, smallUnit, weight, stockWarning, inTurn, ratioType, className, name },
+        ...common(newMaterial(0)),
+        className,
+        name,
         id: 692_001 + row,
         py: initials(name),
         ratio: className === '玫瑰' ? 20 : 10,
@@ -48,6 +49,12 @@ seed(
   },
   once,
 )
+
+/** What the platform knows of a flower beside its name and its pictures. */
+const common = (flower: Omit<HeldMaterial, 'id' | 'itemId' | 'classId' | 'name' | 'py' | 'ratio'>) => {
+  const { bigUnitId, smallUnitId, bigUnit, smallUnit, weight, stockWarning, inTurn, ratioType } = flower
+  return { bigUnitId, smallUnitId, bigUnit, smallUnit, weight, stockWarning, inTurn, ratioType }
+}
 
 const pictures = (cover: string) => ({
   cover,
