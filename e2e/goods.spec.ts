@@ -48,3 +48,42 @@ test('a bouquet is added, sold on the spot and changed; the list and the counter
   await expect(row(page, '春日限定花束')).toContainText('￥77')
   await expect(row(page, '春日限定花束')).toContainText('库存2')
 })
+
+test('what is changed, described and priced stays so after reopening', async ({ page, backend }) => {
+  const goods = (await backend.shop('shops/0/goods')).find((row: any) => row.specEnabled)
+  const now = async () => (await backend.shop('shops/0/goods')).find((row: any) => row.id === goods.id)
+  await signIn(page, `/admin/goods/detail?id=${goods.id}`)
+
+  await top(page).getByRole('tab', { name: '35厘米' }).click()
+  await addPicture(page)
+  await expect(top(page).locator('li:visible .delete')).toHaveCount(2)
+  await tap(page, '新增规格')
+  await tap(page, '保存')
+  await expect(page.getByText('请输入规格3名称')).toBeVisible()
+  await tap(page, '删除')
+  await top(page).getByRole('checkbox', { name: '生日鲜花' }).click()
+  await tap(page, '保存')
+  await expect(page.getByText('操作成功')).toBeVisible()
+  const [small, large] = (await now()).specList
+  expect([small, large].map(({ id, shortImgList }) => [id, shortImgList.length])).toEqual([
+    [goods.specList[0].id, 1],
+    [goods.specList[1].id, 2],
+  ])
+  expect((await now()).catIds).toHaveLength(2)
+
+  await page.goto(`/#/admin/goods/picTextAdd-Edit?gId=${goods.id}`)
+  await tap(page, '文字')
+  await top(page).getByPlaceholder('请输入文本内容').fill('手工吹制')
+  await tap(page, '确认')
+  await expect(page.getByText('添加成功')).toBeVisible()
+  await page.goto('/#/admin/home/workbench')
+  await page.goto(`/#/admin/goods/picTextAdd-Edit?gId=${goods.id}`)
+  await expect(top(page).getByPlaceholder('请输入文本内容')).toHaveValue('手工吹制')
+
+  await page.goto('/#/admin/goods/img-store')
+  await top(page).locator('li', { hasText: '一见钟情' }).getByRole('button').click()
+  await page.getByRole('button', { name: '编辑' }).click()
+  await top(page).getByLabel('售价').fill('199')
+  await tap(page, '确定')
+  await expect(top(page).locator('li', { hasText: '一见钟情' })).toContainText('￥199')
+})

@@ -63,6 +63,23 @@ export interface Goods {
   addTime: string
 }
 
+/** A goods as the picker for ads and promotions hands it back. */
+export interface GoodsSummary {
+  id: number
+  name: string
+  cover: string
+  price: number
+  stock: number
+}
+
+/** What '/admin/goods/ad-goods-select' hands back; both lists in the order of the ids. */
+export interface GoodsChoice {
+  /** As the picker was opened with. */
+  slotIndex: number
+  goodsIds: string[]
+  goodsList: GoodsSummary[]
+}
+
 /** A category of the storefront. */
 export interface Category {
   id: number

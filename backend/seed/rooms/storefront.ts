@@ -70,4 +70,5 @@ openWith({
   '/admin/goods/detail': (shop) => ({ id: shop.goods.find(({ specEnabled }) => specEnabled)!.id }),
   '/admin/goods/result': (shop) => ({ id: shop.goods[1]!.id, name: shop.goods[1]!.name }),
   '/admin/goods/picTextAdd-Edit': (shop) => ({ gId: shop.goods[0]!.id, name: shop.goods[0]!.name }),
+  '/admin/goods/goods-name': (shop) => ({ id: shopPictures(shop).find(({ price }) => !price)!.id }),
 })

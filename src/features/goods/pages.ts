@@ -8,4 +8,8 @@ export const pages: PageRow[] = [
   { path: '/admin/goods/picTextAdd-Edit', title: '创建简介', load: () => import('./pages/GoodsDescription.vue') },
   { path: '/admin/goods/freight', title: '运费设置', load: () => import('./pages/FreightSetting.vue') },
   { path: '/admin/goods/price-increase', title: '涨价管理', load: () => import('./pages/PriceIncrease.vue') },
+  { path: '/admin/goods/ad-goods-select', title: '选择商品', load: () => import('./pages/GoodsPicker.vue') },
+  { path: '/admin/goods/selectItem', title: '选择花材', load: () => import('./pages/SelectItem.vue') },
+  { path: '/admin/goods/img-store', title: '图库管理', load: () => import('./pages/PictureStore.vue') },
+  { path: '/admin/goods/goods-name', title: '填写商品信息', load: () => import('./pages/PicturePrice.vue') },
 ]
