@@ -3,7 +3,7 @@ import { addresses } from '../../people/addresses'
 import { wholeAddress } from '../../people/customers'
 import { devices } from '../../phone/devices'
 import { newId } from '../../shop'
-import { seed } from '../seeds'
+import { openWith, seed } from '../seeds'
 
 const places: [address: string, showAddress: string, floor: string, lat: string, long: string, remark: string][] = [
   ['文三路花鸟市场', '文三路478号', 'A区12号', '30.276800', '120.129500', ''],
@@ -31,4 +31,8 @@ seed('settings', (shop) => {
     introduction: '街角的一家老花店，鲜花每天凌晨从市场拿回来。',
     serviceWx: 'static/images/service-code.svg',
   })
+})
+
+openWith({
+  '/admin/shop/add': ({ id }) => ({ id }),
 })
