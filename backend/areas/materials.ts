@@ -4,15 +4,20 @@ import { partApi } from '../../src/api/part'
 import { productApi } from '../../src/api/product'
 import { ptItemApi } from '../../src/api/pt-item'
 import { found, paged } from '../lists'
-import { oneOf, on, refuse, reply } from '../on'
+import { findCustomer } from '../money/ledger'
+import { listOf, oneOf, on, refuse, reply } from '../on'
 import { once } from '../once'
+import { customerRow } from '../people/customers'
 import { nameMatches } from '../pinyin'
+import { newId } from '../shop'
+import { boughtBundles, clearLimit } from '../stock/limitBuy'
 import { moveToLosing, split, writeOff } from '../stock/losses'
 import {
   addMaterial,
   byHand,
   costChanges,
   fixedBecause,
+  itemDescs,
   newMaterial,
   priceChanges,
   ratioOf,
@@ -190,3 +195,46 @@ on(ptItemApi.ptItemList, ({ name = '', ...query }, { shop }) => {
 })
 
 on(ptItemApi.getPtItemDetail, ({ id }) => found(platformItems(), id, '平台没有这个花材'))
+
+on(itemApi.clearLimitBuy, ({ id }, { shop }) => clearLimit(shop, findMaterial(shop, id)))
+on(itemApi.clearOneLimitBuy, ({ customId, productId }, { shop }) =>
+  clearLimit(shop, findMaterial(shop, productId), findCustomer(shop, customId).id),
+)
+
+on(itemApi.hasLimitBuyCustomList, ({ id }, { shop }) => {
+  const material = findMaterial(shop, id)
+  const bought = boughtBundles(shop, material)
+  const customList = shop.customers
+    .filter((customer) => bought.has(customer.id))
+    .map((customer) => {
+      const hasLimitBuyNum = bought.get(customer.id)!
+      return {
+        ...customerRow(customer),
+        hasLimitBuyNum,
+        reachLimitBuyNum: material.limitBuy > 0 && hasLimitBuyNum >= material.limitBuy ? 1 : 0,
+        specialPrice: material.skDiscountPrice > 0 ? 1 : 0,
+      }
+    })
+  return { customList: customList.sort((a, b) => b.hasLimitBuyNum - a.hasLimitBuyNum) }
+})
+
+on(
+  itemApi.getItemDesc,
+  ({ itemId }, { shop }) => itemDescs(shop).find((row) => row.itemId === Number(itemId)) ?? 'not_exist',
+)
+
+on(itemApi.createItemDesc, ({ itemId, title = '', content }, { shop }) => {
+  const { id } = findMaterial(shop, itemId)
+  const fields = { title, content: contentOf(content) }
+  // A second try after a lost reply finds the first one's.
+  const known = itemDescs(shop).find((row) => row.itemId === id)
+  if (known) Object.assign(known, fields)
+  else itemDescs(shop).push({ id: newId(), itemId: id, ...fields })
+})
+
+on(itemApi.updateItemDesc, ({ id, title = '', content }, { shop }) => {
+  Object.assign(found(itemDescs(shop), id, '简介不存在'), { title, content: contentOf(content) })
+})
+
+const contentOf = (content: unknown): string =>
+  listOf(content).length ? String(content) : refuse('请添加至少一项图文内容')

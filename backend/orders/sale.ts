@@ -25,6 +25,7 @@ import { payFromBalance, putOnAccount, settlePayment, shopPayWay } from './payme
 import { callRunner } from './runners'
 import { makeTask } from './tasks'
 import { newId, newSalt, shopById, type HeldOrder, type ShopBooks } from '../shop'
+import { keepLimits } from '../stock/limitBuy'
 import { notify } from '../phone/sockets'
 import { now, nowText } from '../time'
 
@@ -44,6 +45,7 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
   const shop = shopOf(sent, from)
   const bill = isCustomersOwn(sent) ? customersOrder(shop, sent) : sent
   const lines = readLines(shop, bill)
+  if (isCustomersOwn(bill)) lines.itemInfoList = keepLimits(shop, lines.itemInfoList, customerOf(shop, bill)!.id)
   const direct = Number(bill.zjGathering) === 1
   if (!direct && !lines.goodsInfoList.length && !lines.itemInfoList.length) refuse('请选择花材')
 

@@ -1,4 +1,4 @@
-import type { Material, MaterialForm, PriceRow } from '../../src/records/material'
+import type { Description, Material, MaterialForm, PriceRow } from '../../src/records/material'
 import { OrderStatus } from '../../src/records/order'
 import { StockRecord } from '../../src/records/stock'
 import { yuan } from '../../src/utils/money'
@@ -72,6 +72,9 @@ export const newMaterial = (id: number): HeldMaterial => ({
 /** Every change of a flower's retail price or its cost, the newest last. */
 export const priceChanges = stored('priceChanges', (): (PriceRow & { productId: number })[] => [])
 export const costChanges = stored('costChanges', (): (PriceRow & { productId: number })[] => [])
+
+/** What the shop tells about its flowers, with pictures. */
+export const itemDescs = stored('itemDescs', (): (Description & { itemId: number })[] => [])
 
 type Prices = Partial<
   Record<Extract<keyof Material, `${string}Price` | 'skMore' | 'cost'> & keyof HeldMaterial, number>

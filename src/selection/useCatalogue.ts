@@ -26,7 +26,9 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
     py: '',
     loading: false,
     failed: false,
-    reload,
+    reload: () => reload(),
+    /** Loads again under the thumb of whoever reads it. */
+    refresh: () => reload(list.sections.length > 0),
 
     /** Applies `py`. While it is being typed, texts that would find half the shop are passed over. */
     search(typing = true) {
@@ -46,7 +48,7 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
   })
   let asked = 0
 
-  async function reload() {
+  async function reload(stays = false) {
     const mine = ++asked
     list.loading = true
     list.failed = false
@@ -55,7 +57,7 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
       if (mine !== asked) return
       whole = readCatalogue(data)
       selection?.refresh(whole.items)
-      show()
+      show(stays)
     } catch (reason) {
       if (mine === asked) list.failed = true
       if (reason instanceof Error) throw reason
@@ -64,8 +66,9 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
     }
   }
 
-  function show() {
+  function show(stays = false) {
     list.sections = list.py ? search(whole.items, list.py, rules) : whole.sections
+    if (stays) return
     list.classIndex = 0
     list.round++
   }

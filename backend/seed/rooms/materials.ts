@@ -163,7 +163,6 @@ seed(
 )
 
 openWith({
-  '/admin/item/detail': ({ materials }) => ({ id: materials[0]!.id }),
   '/admin/item/xj': ({ materials }) => {
     const { id: productId, itemId: ptItemId, stems, ratio, skPrice: price } = materials.find(({ variety }) => variety)!
     return { productId, ptItemId, stock: Math.floor(stems / ratio), price }

@@ -20,7 +20,8 @@ seed(
   'platform',
   () => {
     const taken = state.shops[0]!
-    const held = taken.materials.map(({ itemId: id, classId, name, py, ratio, ...row }): PlatformItem => ({
+    const own = new Map(taken.materials.filter((row) => row.itemId).map((row) => [row.itemId, row]))
+    const held = [...own.values()].map(({ itemId: id, classId, name, py, ratio, ...row }): PlatformItem => ({
       id,
       name,
       py,
