@@ -56,8 +56,8 @@ export class Answer {
   constructor(readonly fields: Record<string, unknown>) {}
 }
 
-/** A reply with fields beside `data`, such as another `msg`. */
-export const reply = (fields: { data?: unknown; msg?: string; [field: string]: unknown }) => new Answer(fields)
+/** A reply with fields beside `data`, such as another `msg`, which one endpoint uses for a record. */
+export const reply = (fields: { data?: unknown; msg?: unknown; [field: string]: unknown }) => new Answer(fields)
 
 type Result<R> = R | void | Answer | Promise<R | void | Answer>
 

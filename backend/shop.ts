@@ -89,6 +89,31 @@ export interface Terms {
   offer: boolean
 }
 
+/** A runner who was called for an order. */
+export interface Ride {
+  platform: string
+  /** In fen, from the shop's account with the platform. */
+  price: number
+  /** In metres. */
+  distance: number
+  weight: number
+  packageNum: number
+  /** What the platform has reported last, and when it reported what, in seconds since the epoch. */
+  state: number
+  times: Record<number, number>
+}
+
+/** What an order's own fields don't tell of its way to the receiver. */
+export interface Shipment {
+  /** The sheet that goes along: written here and to be printed, printed, or the shop's own. */
+  sheet?: { state: 'written' | 'printed' | 'own'; time: string }
+  /** The company that takes the parcel, and what the shop pays it. */
+  carrier?: { name: string; cost: number; distance: number }
+  ride?: Ride
+  reachTime?: string
+  classify?: { usage: string; category: string }
+}
+
 /** An order with what only the backend needs of it. */
 export interface HeldOrder extends Order {
   /** Opens the order to people without a login. */
@@ -97,9 +122,12 @@ export interface HeldOrder extends Order {
   getGoods: number
   /** How often it has been printed. */
   printNum?: number
+  shipment?: Shipment
   /** The discounts that were taken off, so that they are worked out anew when the flowers change. */
   terms?: Terms
 }
+
+export const shipmentOf = (order: HeldOrder): Shipment => (order.shipment ??= {})
 
 /** Something that the workroom is to make. */
 export interface Task {

@@ -1,10 +1,10 @@
 import { randomBytes } from 'node:crypto'
-import { html } from 'hono/html'
 import { cashierApi, type TestPayment } from '../../src/api/cashier'
 import { moneyText } from '../../src/utils/money'
 import { app } from '../app'
 import { onOpen, refuse, type Caller } from '../on'
 import { type ShopBooks, state, stored } from '../shop'
+import { testPage } from '../testPage'
 
 /** A payment that an outside company would take. Here it is played through: no money moves, the books do. */
 interface Payment extends TestPayment {
@@ -57,57 +57,15 @@ app.get('/test-cashier/:id', (c) => {
   const payment = findPayment(c.req.param('id'))?.payment
   if (!payment) return c.notFound()
   return c.html(
-    html`<!doctype html>
-      <html lang="zh-CN">
-        <meta charset="utf-8" />
-        <meta name="viewport" content="width=device-width, initial-scale=1" />
-        <title>测试收银台</title>
-        <style>
-          body {
-            margin: 0;
-            padding: 48px 24px;
-            font-family: sans-serif;
-            text-align: center;
-            color: #333;
-          }
-          p {
-            color: #888;
-          }
-          b {
-            font-size: 40px;
-          }
-          button {
-            width: 100%;
-            margin-top: 32px;
-            padding: 14px;
-            border: 0;
-            border-radius: 8px;
-            font-size: 17px;
-            color: #fff;
-            background: #09c567;
-          }
-          button:disabled {
-            background: #aaa;
-          }
-        </style>
-        <h1>测试收银台</h1>
-        <p>演示环境，不会真的扣款</p>
-        <div>${payment.title}</div>
-        <b>¥${moneyText(payment.amount)}</b>
-        <button ${payment.paid ? 'disabled' : ''}>${payment.paid ? '已付款' : '模拟付款'}</button>
-        <script>
-          const button = document.querySelector('button')
-          button.onclick = async () => {
-            button.disabled = true
-            const body = new URLSearchParams({ id: location.pathname.split('/').pop() })
-            const reply = await fetch('/api/test-cashier/pay', { method: 'POST', body }).then(
-              (r) => r.json(),
-              () => ({}),
-            )
-            button.disabled = reply.code === 1
-            button.textContent = reply.code === 1 ? '已付款' : reply.msg || '网络异常，请重试'
-          }
-        </script>
-      </html>`,
+    testPage({
+      title: '测试收银台',
+      note: '演示环境，不会真的扣款',
+      subject: payment.title,
+      figure: `¥${moneyText(payment.amount)}`,
+      button: '模拟付款',
+      done: '已付款',
+      isDone: payment.paid,
+      path: cashierApi.payTest.path,
+    }),
   )
 })

@@ -1,7 +1,12 @@
 import { orderApi } from '../../src/api/order'
-import { on, refuse, reply } from '../on'
+import { on, oneOf, refuse, reply } from '../on'
+import { once } from '../once'
+import { classify, finishSheet, sendRecord } from '../orders/fulfilment'
 import { findOrder } from '../orders/orders'
-import { changeDelivery, fetchOrder, reachOrder, sendOrder, shipAll } from '../orders/shipping'
+import { sendParcel } from '../orders/parcels'
+import { changeDelivery, deliverSelf, fetchOrder, reachOrder, sendOrder, shipAll } from '../orders/shipping'
+import { shipmentOf } from '../shop'
+import { nowText } from '../time'
 
 on(orderApi.sendOrder, ({ id }, { shop }) => sendOrder(findOrder(shop, id)))
 on(orderApi.fetchOrder, ({ id }, { shop }) => fetchOrder(findOrder(shop, id)))
@@ -17,4 +22,24 @@ on(orderApi.batchFh, ({ ids = '' }, { shop }) => {
 on(orderApi.batchFhAll, (_, { shop }) => shipped(shipAll(shop.orders)))
 
 on(orderApi.updateOrder, ({ id, ...form }, { shop }) => changeDelivery(findOrder(shop, id), form))
-on(orderApi.updateSheet, ({ id, ...form }, { shop }) => changeDelivery(findOrder(shop, id), form))
+
+on(orderApi.orderSendDet, ({ id }, { shop }) => sendRecord(findOrder(shop, id)))
+
+on(orderApi.updateSheet, ({ id, latitude, longitude, ...form }, { shop }) => {
+  const order = findOrder(shop, id)
+  changeDelivery(order, { ...form, lat: latitude, long: longitude })
+  shipmentOf(order).sheet = { state: 'written', time: nowText() }
+})
+on(orderApi.printOrder, ({ id, option }, { shop }) =>
+  finishSheet(shop, findOrder(shop, id), oneOf(option, [1, 2]) === 1),
+)
+on(orderApi.selfSend, ({ id }, { shop }) => deliverSelf(findOrder(shop, id)))
+// The wizard offers no other way.
+on(orderApi.orderSend, ({ id }, { shop }) => deliverSelf(findOrder(shop, id)))
+on(orderApi.sendExpressage, ({ id, requestId, ...parcel }, caller) =>
+  once(caller, requestId, () => sendParcel(caller.shop, findOrder(caller.shop, id), parcel)),
+)
+on(orderApi.orderReach, ({ id }, { shop }) => reachOrder(findOrder(shop, id)))
+on(orderApi.orderClass, ({ id, categoryId, usageId }, { shop }) =>
+  classify(shop, findOrder(shop, id), categoryId, usageId),
+)

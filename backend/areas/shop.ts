@@ -8,6 +8,8 @@ import { moneyText } from '../../src/utils/money'
 import { paged } from '../lists'
 import { membership } from '../money/membership'
 import { on } from '../on'
+import { usages } from '../orders/fulfilment'
+import { carriers } from '../orders/parcels'
 import type { ShopBooks } from '../shop'
 
 const option = (value: string, name: string) => ({ id: value, value, name })
@@ -25,15 +27,7 @@ const dictionaries = {
     option('last30Days', '近30天'),
   ],
   htPayWayOption: shopPayWays,
-  expressList: [
-    ['SF', '顺丰速运'],
-    ['JD', '京东快递'],
-    ['EMS', '邮政EMS'],
-    ['YTO', '圆通速递'],
-    ['ZTO', '中通快递'],
-    ['YUNDA', '韵达快递'],
-    ['DBL', '德邦快递'],
-  ].map(([deliveryId, deliveryName], index) => ({ id: index + 1, deliveryId, deliveryName })),
+  expressList: carriers,
   miniOriginalId: { current: { ghs: '', mall: '', hd: '' } },
 }
 
@@ -42,7 +36,7 @@ on(adminApi2.getDictionaries, (_, { shop }) => ({ dict: dictionaries, shop: shop
 
 const named = (field: string, ...names: string[]) => names.map((name, index) => ({ id: index + 1, [field]: name }))
 
-on(goodsApi.usageListB, () => named('usageName', '送恋人', '送长辈', '送朋友', '送客户', '自己用'))
+on(goodsApi.usageListB, () => usages)
 on(merchantApi.getFestList, () => named('festName', '情人节', '妇女节', '母亲节', '七夕', '教师节', '中秋节', '圣诞节'))
 
 /** A first shop goes by the name of its business. */

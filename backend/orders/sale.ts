@@ -19,9 +19,10 @@ import {
 } from './bill'
 import { linesTotal, priceDifferences, readLines } from './billLines'
 import { byOrder, checkStock, moveLines } from './billStock'
-import { refuse } from '../on'
+import { refuse, Refusal } from '../on'
 import { returnPacket } from './orders'
 import { payFromBalance, putOnAccount, settlePayment, shopPayWay } from './payment'
+import { quotes } from './platforms'
 import { callRunner } from './runners'
 import { makeTask } from './tasks'
 import { newId, newSalt, shopById, type HeldOrder, type ShopBooks } from '../shop'
@@ -144,9 +145,21 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
   if (hasPay === 2) putOnAccount(shop, order, staff.name)
   if (hasPay === 4) payFromBalance(shop, order, staff.name)
   if (Number(bill.callErrand) === 1 && sendType === SendType.runner && order.payStatus === 1) {
-    callRunner(order, String(bill.deliveryPlatform || 'dada'))
+    callOrLeave(shop, order, bill)
   }
   return order
+}
+
+/** Calls the runner that the bill has chosen. One who can't come leaves the order waiting for another: the sale stands. */
+function callOrLeave(shop: ShopBooks, order: HeldOrder, bill: any) {
+  try {
+    const weight = Number(bill.weight) || 1
+    const quote = quotes(shop, order, weight).find(({ en_name }) => en_name === bill.deliveryPlatform)
+    callRunner(shop, order, quote ?? refuse('该平台暂无运力'), { weight })
+  } catch (reason) {
+    if (!(reason instanceof Refusal)) throw reason
+    order.sendStatus = -2
+  }
 }
 
 /**

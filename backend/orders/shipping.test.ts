@@ -1,10 +1,12 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
-import { deliveryApi } from '../../src/api/delivery'
+import { deliveryApi, deliveryShopApi } from '../../src/api/delivery'
 import { expressApi } from '../../src/api/express'
 import { intraCityApi } from '../../src/api/intra-city'
 import { orderApi } from '../../src/api/order'
 import { workApi } from '../../src/api/work'
+import type { Quote } from '../../src/records/quote'
+import { call } from '../testing'
 import { counterBill, openCounter, orderOf, owner, sell, shop } from './testCounter'
 
 openCounter()
@@ -32,21 +34,60 @@ it('keeps an order’s way of sending when a form has no button for it', async (
   expect(orderOf(id)).toMatchObject({ sendType: 2, address: '国贸' })
 })
 
-it('follows a runner from the quote to the door', async () => {
+it('follows a runner from the quote to the door, paid from the shop’s account there', async () => {
   const customer = shop.customers.find(({ lat, dist }) => lat && dist === '西湖区')!
   const { id } = await sell(counterBill({ customId: customer.id, getGoods: 0, sendType: 2 }))
-  const { deliveryList } = (await owner(deliveryApi.hdAllDeliveryQuotes, { orderId: id, weight: 1 })).data
-  await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[0]!.name, weight: 1 })
+  const { deliveryList = [] } = (await owner(deliveryApi.hdAllDeliveryQuotes, { orderId: id, weight: 1 })).data
+  const ride = ({ name, price }: Quote) =>
+    owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: name, price, weight: 1 })
+  const money = async (platform: string) => (await owner(deliveryShopApi.refreshBalance, { platform })).data.balance
+
+  const before = await money('dada')
+  const [dada, shunfeng] = deliveryList
+  expect(await ride({ ...dada!, price: 100 })).toMatchObject({ code: 0 })
+  await ride(dada!)
   expect(orderOf(id)).toMatchObject({ status: 3, sendStatus: 0, deliveryId: 'dada', outTime: '' })
+  expect(await money('dada')).toBe(before - Number(dada!.price))
   expect(await owner(orderApi.updateOrder, { id, address: '别处' })).toMatchObject({ code: 0 })
   await owner(deliveryApi.cancelDeliveryOrder, { hdOrderId: id, platform: 'dada' })
   expect(orderOf(id)).toMatchObject({ status: 2, sendStatus: -1 })
+  expect(await money('dada')).toBe(before)
   expect(await owner(deliveryApi.cancelDeliveryOrder, { hdOrderId: id })).toMatchObject({ code: 0 })
 
-  await owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: deliveryList[1]!.name, weight: 1 })
+  await ride(shunfeng!)
   const { wxOrderId } = (await owner(expressApi.expressDetail, { orderId: id })).data
   await owner(intraCityApi.mockNotify, { orderStatus: 50000, wxOrderId })
   expect(orderOf(id).outTime).toBeTruthy()
   await owner(intraCityApi.mockNotify, { orderStatus: 70000, wxOrderId })
   expect(orderOf(id)).toMatchObject({ status: 4, sendStatus: 5 })
+  expect(await owner(intraCityApi.mockNotify, { orderStatus: 20000, wxOrderId })).toMatchObject({ code: 0 })
+})
+
+it('asks only platforms that the shop has authorised', async () => {
+  const customer = shop.customers.find(({ lat, dist }) => lat && dist === '西湖区')!
+  const asked = async () => {
+    const { data } = await owner(deliveryApi.quickOrderAllDeliveryQuotes, { customId: customer.id, weight: 1 })
+    return data!.deliveryList!.map(({ en_name }) => en_name)
+  }
+  // One asks no price until its store is bound.
+  expect(await asked()).toEqual(['dada', 'shunfeng', 'shansong'])
+  const [first, second] = (await owner(deliveryShopApi.storeList, { platform: 'fengniao' })).data
+  await owner(deliveryShopApi.bindStore, { platform: 'fengniao', shopId: first!.id })
+  expect(await owner(deliveryShopApi.bindStore, { platform: 'fengniao', shopId: second!.id })).toMatchObject({
+    code: 0,
+  })
+  expect(await asked()).toContain('fengniao')
+
+  await owner(deliveryApi.cancelAuth, { platform: 'dada' })
+  expect(await asked()).not.toContain('dada')
+  const { id } = await sell(
+    counterBill({ customId: customer.id, getGoods: 0, sendType: 2, callErrand: 1, deliveryPlatform: 'dada' }),
+  )
+  expect(orderOf(id)).toMatchObject({ status: 2, sendStatus: -2 })
+
+  const { url } = (await owner(deliveryApi.getAuthUrl, { platformId: 'dada' })).data
+  const key = url.split('/').pop()
+  expect(await call(deliveryShopApi.authorizeTest, { id: key })).toMatchObject({ code: 1 })
+  expect(await call(deliveryShopApi.authorizeTest, { id: key })).toMatchObject({ code: 0 })
+  expect(await asked()).toContain('dada')
 })

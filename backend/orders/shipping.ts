@@ -1,8 +1,8 @@
 import { hasActiveRunner, isFulfillable, OrderStatus, SendType, sendTypeFromForm } from '../../src/records/order'
 import { refuse } from '../on'
 import { wholeAddress } from '../people/customers'
-import type { HeldOrder } from '../shop'
-import { nowText } from '../time'
+import { type HeldOrder, type Ride, shipmentOf } from '../shop'
+import { now, nowText } from '../time'
 
 /** Refuses to move an order along that is not paid, or not where it should be. */
 export const mustBeReady = (order: HeldOrder, status: number, msg: string) => {
@@ -13,12 +13,22 @@ export const mustBeReady = (order: HeldOrder, status: number, msg: string) => {
 /** An order has left the shop, whoever took it: its customer, somebody of the shop, a runner, the post. */
 export function leaveShop(order: HeldOrder, status: number) {
   order.status = status
+  if (order.outTime && status === OrderStatus.complete) shipmentOf(order).reachTime = nowText()
   order.outTime ||= nowText()
 }
 
-/** The shop delivers the order itself. */
+/** The order leaves the shop as it was wanted. Where no runner has been called, the shop brings it itself. */
 export function sendOrder(order: HeldOrder) {
   mustBeReady(order, OrderStatus.waitSend, '订单不在待发货状态')
+  if (order.sendType === SendType.runner) order.sendType = SendType.own
+  leaveShop(order, OrderStatus.sending)
+}
+
+/** The shop brings the order itself, however it was wanted. */
+export function deliverSelf(order: HeldOrder) {
+  mustBeReady(order, OrderStatus.waitSend, '订单不在待发货状态')
+  if (!order.address && order.shipment?.sheet?.state !== 'own') refuse('订单没有收货地址，请先填写')
+  order.sendType = SendType.own
   leaveShop(order, OrderStatus.sending)
 }
 
@@ -31,7 +41,15 @@ export function fetchOrder(order: HeldOrder) {
 export function reachOrder(order: HeldOrder) {
   mustBeReady(order, OrderStatus.sending, '订单不在配送中')
   leaveShop(order, OrderStatus.complete)
-  if (hasActiveRunner(order.sendStatus)) order.sendStatus = 5
+  if (!hasActiveRunner(order.sendStatus)) return
+  order.sendStatus = 5
+  if (order.shipment?.ride) noteReport(order.shipment.ride, 70000)
+}
+
+/** What has become of a ride, and when. */
+export function noteReport(ride: Ride, state: number) {
+  ride.state = state
+  ride.times[state] = Math.floor(now().getTime() / 1000)
 }
 
 /** Ships what may be shipped, as each order wants it, and tells how many went. */
@@ -61,11 +79,20 @@ export const deliveryFields = [
   'remark',
 ] as const
 
+type DeliveryForm = Record<string, string | undefined>
+
+/** Another place takes nothing over from the old one: neither its district nor its point on the map. */
+function forgetPlace(order: HeldOrder, form: DeliveryForm) {
+  const moves = (['province', 'city', 'address'] as const).some((part) => (form[part] ?? order[part]) !== order[part])
+  if (moves) Object.assign(order, { dist: '', floor: '', showAddress: '', lat: '', long: '' })
+}
+
 /** Takes over what a delivery form has sent; the form's send types are not the record's. */
-export function changeDelivery(order: HeldOrder, form: Record<string, string | undefined>) {
+export function changeDelivery(order: HeldOrder, form: DeliveryForm) {
   if (order.status >= OrderStatus.complete) refuse('订单已结束，不能修改')
   // The rider would go to the old address all the same.
   if (hasActiveRunner(order.sendStatus)) refuse('跑腿正在配送，请先取消跑腿')
+  forgetPlace(order, form)
   for (const field of deliveryFields) order[field] = form[field] ?? order[field]
   order.anonymity = Number(form.anonymity ?? order.anonymity)
   order.sendType = sendTypeFromForm(form.sendType ?? '') ?? order.sendType

@@ -4,10 +4,12 @@ import {
   OrderStatus,
   PayWay,
   sendStatusText,
+  SendType,
   type SheetLine,
   type ShownOrder,
 } from '../../src/records/order'
 import { day } from '../../src/utils/date'
+import { total } from '../money/figures'
 import { isOnHold } from '../money/shopMoney'
 import type { HeldOrder, ShopBooks } from '../shop'
 import { findMaterial, unitPrices } from '../stock/stock'
@@ -24,7 +26,7 @@ const isSettled = (shop: ShopBooks, { id, payWay, remainDebtPrice, onlinePay }: 
 
 /** An order as the order pages read it, with what follows from the customer's record of today. */
 export function showOrder(shop: ShopBooks, held: HeldOrder): ShownOrder {
-  const { getGoods: _, terms: __, ...order } = held
+  const { getGoods: _, terms: __, shipment: ___, ...order } = held
   const customer = shop.customers.find(({ id }) => id === order.customId)
   const now = new Date()
   return {
@@ -73,6 +75,19 @@ function sheetLines(shop: ShopBooks, order: HeldOrder): SheetLine[] {
   return [...lines.values()]
 }
 
+/** What has to be carried, in kilograms. A goods that has been deleted since weighs nothing. */
+function weightOf(shop: ShopBooks, { goodsInfoList, itemInfoList }: Order): number {
+  const goods = goodsInfoList.map(({ goodsId, goodsStyleId, num }) => {
+    const held = shop.goods.find(({ id }) => id === goodsId)
+    return num * Number((held?.specList.find(({ id }) => id === goodsStyleId) ?? held)?.weight ?? 0)
+  })
+  const items = itemInfoList.map(({ itemId, unitType, num }) => {
+    const { weight, ratio } = findMaterial(shop, itemId)
+    return (num * weight) / (unitType ? ratio : 1)
+  })
+  return total([...goods, ...items], (weight) => weight)
+}
+
 /** The order as a sheet, with the buttons that fit its state. */
 export function showDetail(shop: ShopBooks, order: HeldOrder): OrderDetail {
   const product = sheetLines(shop, order)
@@ -82,6 +97,9 @@ export function showDetail(shop: ShopBooks, order: HeldOrder): OrderDetail {
   const button = (type: string, show: boolean) => ({ type, show: show ? 1 : 0, disable: 0 })
   return {
     ...showOrder(shop, order),
+    hasDeliver: order.sendType === SendType.own ? 1 : 0,
+    weight: weightOf(shop, order),
+    prePrice: order.goodsPrice,
     product,
     // The stems' total is spelt so in this reply.
     productStat: { kind: product.length, bigNum: sum('bigNum'), smallNun: sum('smallNum'), totalPrice },

@@ -9,12 +9,25 @@ import type {
   OrderListQuery,
   OrderRow,
 } from '../records/order'
+import type { SendStep } from '../records/shipping'
 import type { Enrolment } from '../records/training'
 import type { TestPayment } from './cashier'
-import { changeByGet, get, type Paged, post, readByPost } from './endpoint'
+import { changeByGet, get, type Paged, post } from './endpoint'
 
 /** Most actions name the order and answer with a message only. */
 type OrderId = { id: Code }
+
+/** Where a parcel goes, and by whom. */
+interface ParcelPlace {
+  province: string
+  city: string
+  address: string
+  floor: string
+  long: string
+  lat: string
+  expressId: Code
+  sendTime: string
+}
 
 interface FastPay {
   prePrice: string
@@ -67,22 +80,31 @@ export const orderApi = {
   getOrderInfo: get<OrderId & { salt?: string }, OrderDetail>('/order/info'),
   debtPay: changeByGet<OrderId, void>('/order/debt'),
   hasPay: changeByGet<OrderId & { payWay?: Code }, void>('/order/has-pay'),
-  sendExpressage: changeByGet('/order/third-send'),
+  /** Hands the order to a company that brings parcels, to this address and at the freight that was quoted. */
+  sendExpressage: changeByGet<OrderId & ParcelPlace & { sendCost: Code; requestId?: string }, void>(
+    '/order/third-send',
+  ),
   sendReach: reachOrder,
   /** Replaces an order's flower materials; `product` is the whole new list as JSON text. */
   chooseOrderProductApi: post<OrderId & { product: string }, void>('/order-item/reset'),
   freeShipping: changeByGet<OrderId, void>('/order/without-send'),
-  orderSendDet: get('/order-send/detail'),
-  printOrder: readByPost('/order-send/print-order'),
-  orderSend: post('/order-send/deliver'),
-  orderReach: post('/order-send/reach'),
-  updateSheet: post<DeliveryData & OrderId, void>('/order/update-sheet'),
-  orderClass: post('/order/classify'),
+  orderSendDet: get<OrderId, SendStep[]>('/order-send/detail'),
+  /** `option` is 1 when the shop has a sheet of its own; `hasNoPrint` is 1 while it has no printer. */
+  printOrder: post<OrderId & { option: 1 | 2 }, { hasNoPrint?: number }>('/order-send/print-order'),
+  orderSend: post<OrderId & { option: number; sendType: number; sendTime: string; sendSide: string }, void>(
+    '/order-send/deliver',
+  ),
+  orderReach: post<OrderId & { option: number }, void>('/order-send/reach'),
+  updateSheet: post<
+    Omit<DeliveryData, 'dist' | 'lat' | 'long'> & OrderId & { latitude: string; longitude: string },
+    void
+  >('/order/update-sheet'),
+  orderClass: post<OrderId & { categoryId: Code; usageId: Code }, void>('/order/classify'),
   orderUpdatePrice: changeByGet('/order/update-price'),
   /** The fee under either name, for a platform's code or a carrier's. */
   freight: get<Record<string, string | number>, { sndCost: number; sedCost: number }>('/order/freight'),
   thirdSend: changeByGet('/order/third-send'),
-  selfSend: changeByGet('/order/self-send'),
+  selfSend: changeByGet<OrderId, void>('/order/self-send'),
   reachOrder,
   getScanPayList: get('/scan-pay/list'),
   getScanPayDetail: get('/scan-pay/detail'),

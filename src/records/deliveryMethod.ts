@@ -56,5 +56,6 @@ export interface DeliveryPlatform {
   /** True when the shop has let it deliver. */
   is_authorized: boolean
   access_type: string
+  /** In yuan. */
   balance: number
 }

@@ -6,7 +6,7 @@ import { recharge } from '../../money/recharges'
 import { cancelOrder, newestFirst } from '../../orders/orders'
 import { payDebt } from '../../orders/payment'
 import { refundOrder } from '../../orders/refund'
-import { callRunner, cancelRunner } from '../../orders/runners'
+import { callRunner, cancelRunner, runnerReports } from '../../orders/runners'
 import { createOrder } from '../../orders/sale'
 import { fetchOrder, reachOrder, sendOrder } from '../../orders/shipping'
 import { newId, type HeldOrder, type ShopBooks } from '../../shop'
@@ -17,6 +17,7 @@ import { openWith, seed } from '../seeds'
 import './customers'
 import './goods'
 import './materials'
+import './platforms'
 import './redPackets'
 
 const cards = ['生日快乐，天天开心！', '我爱你，一生一世。', '祝妈妈身体健康，笑口常开', '', '', '开业大吉，财源广进']
@@ -99,12 +100,15 @@ function billOf(shop: ShopBooks, daysBack: number, luck: Dice) {
   return { ...common, hasPay: hasPay(price), orderType: 2, product }
 }
 
+const ride = (shop: ShopBooks, order: HeldOrder, en_name: string) =>
+  callRunner(shop, order, { en_name, name: '', price: 950, distance: 3400 })
+
 /** Old orders have long arrived; of those of the last two days every third has left, and some are still on their way. */
 function moveOn(shop: ShopBooks, order: HeldOrder, daysBack: number, index: number) {
   if ((daysBack < 2 && index % 3) || order.reachDate > day()) return
   if (order.status !== OrderStatus.waitSend) return
   if (order.sendType === SendType.pickUp) return fetchOrder(order)
-  if (order.sendType === SendType.runner) callRunner(order, 'dada')
+  if (order.sendType === SendType.runner) ride(shop, order, 'dada')
   else sendOrder(order)
   if (!daysBack && index % 2) return
   reachOrder(order)
@@ -118,12 +122,12 @@ function specialCases(shop: ShopBooks) {
   const waiting = recent.filter(({ status }) => status === OrderStatus.waitSend)
 
   const runners = waiting.splice(0, 4)
-  const [onTheWay, dispatched, called, givenUp] = runners
-  for (const order of runners) callRunner(order, 'shunfeng')
-  if (onTheWay) onTheWay.sendStatus = 4
-  if (dispatched) Object.assign(dispatched, { sendStatus: 20, deliveryId: 'dada' })
-  if (called) called.deliveryId = 'shansong'
-  if (givenUp) cancelRunner(givenUp)
+  const [onTheWay, dispatched, , givenUp] = runners
+  const platforms = ['shunfeng', 'dada', 'shansong', 'shunfeng']
+  runners.forEach((order, index) => ride(shop, order, platforms[index]!))
+  if (onTheWay) runnerReports(shop, onTheWay, 50000)
+  if (dispatched) dispatched.sendStatus = 20
+  if (givenUp) cancelRunner(shop, givenUp)
 
   // Orders of every kind are waiting to be shipped.
   const kinds = Object.values(SendType)

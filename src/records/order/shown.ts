@@ -67,6 +67,12 @@ export interface SheetLine extends Pick<
 
 /** The order as a sheet, with the buttons that fit its state. */
 export interface OrderDetail extends ShownOrder {
+  /** 1 when the shop is to bring it itself. */
+  hasDeliver: number
+  /** Of all lines, in kilograms. */
+  weight: number
+  /** What the goods are worth. */
+  prePrice: number
   product: SheetLine[]
   productStat: { kind: number; bigNum: number; smallNun: number; totalPrice: number }
   expressProgress: '' | { progressName: string }

@@ -1,0 +1,70 @@
+import { html } from 'hono/html'
+
+interface Step {
+  /** What the page is for, and that it plays something through. */
+  title: string
+  note: string
+  subject: string
+  figure?: string
+  /** The button, and what it says when it has been done. */
+  button: string
+  done: string
+  isDone: boolean
+  /** The endpoint that the button calls, with the last part of the page's address as its `id`. */
+  path: string
+}
+
+/** A page that an outside company would have, with one button. */
+export const testPage = ({ title, note, subject, figure = '', button, done, isDone, path }: Step) =>
+  html`<!doctype html>
+    <html lang="zh-CN">
+      <meta charset="utf-8" />
+      <meta name="viewport" content="width=device-width, initial-scale=1" />
+      <title>${title}</title>
+      <style>
+        body {
+          margin: 0;
+          padding: 48px 24px;
+          font-family: sans-serif;
+          text-align: center;
+          color: #333;
+        }
+        p {
+          color: #888;
+        }
+        b {
+          font-size: 40px;
+        }
+        button {
+          width: 100%;
+          margin-top: 32px;
+          padding: 14px;
+          border: 0;
+          border-radius: 8px;
+          font-size: 17px;
+          color: #fff;
+          background: #09c567;
+        }
+        button:disabled {
+          background: #aaa;
+        }
+      </style>
+      <h1>${title}</h1>
+      <p>${note}</p>
+      <div>${subject}</div>
+      <b>${figure}</b>
+      <button data-path="${path}" data-done="${done}" ${isDone ? 'disabled' : ''}>${isDone ? done : button}</button>
+      <script>
+        const button = document.querySelector('button')
+        button.onclick = async () => {
+          button.disabled = true
+          const body = new URLSearchParams({ id: location.pathname.split('/').pop() })
+          const reply = await fetch('/api' + button.dataset.path, { method: 'POST', body }).then(
+            (r) => r.json(),
+            () => ({}),
+          )
+          button.disabled = reply.code === 1
+          button.textContent = reply.code === 1 ? button.dataset.done : reply.msg || '网络异常，请重试'
+        }
+      </script>
+    </html>`
