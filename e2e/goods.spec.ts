@@ -15,6 +15,9 @@ async function addPicture(page: Page, file = 'public/static/goods/vase.webp') {
 
 test('a bouquet is added, sold on the spot and changed; the list and the counter know', async ({ page, backend }) => {
   await signIn(page, '/admin/goods/manage')
+  await tap(page, '花材')
+  await expect(row(page, '红玫瑰 卡罗拉')).toBeVisible()
+  await tap(page, '花束')
   await tap(page, '添花束')
   await top(page).getByLabel('名称').fill('春日限定花束')
   await addPicture(page)

@@ -19,6 +19,8 @@ export interface LivePage {
   component: Component | undefined
   /** The load failed; the frame offers to try again. */
   failed: boolean
+  /** It is on top, and knows it. */
+  shown: boolean
   /** What the page lets others read and set. */
   fields: Record<string, any>
   hooks: Record<PageEvent, Set<(...args: any[]) => unknown>>
@@ -60,6 +62,7 @@ function createPage(row: PageRow, query: LocationQuery): LivePage {
     title: row.title ?? 'Petalyst',
     component: undefined,
     failed: false,
+    shown: false,
     fields: {},
     hooks: {
       show: new Set(),

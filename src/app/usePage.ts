@@ -1,4 +1,4 @@
-import { inject, type InjectionKey, onScopeDispose, watch } from 'vue'
+import { inject, type InjectionKey, onMounted, onScopeDispose, watch } from 'vue'
 import { useLoginStore } from '@/stores/login'
 import { backBy, findPage, type LivePage, type PageEvent, pageStack, takeTabQuery, topPage } from './pageStack'
 import { guarded } from './pageTo'
@@ -20,7 +20,11 @@ function follow(event: PageEvent, handler: (...args: any[]) => unknown) {
 }
 
 /** Each time the page comes to the top, the first time included. */
-export const onShow = (handler: () => unknown) => follow('show', handler)
+export function onShow(handler: () => unknown) {
+  follow('show', handler)
+  // What a page adds while it shows has missed the event.
+  if (livePage().shown) onMounted(handler)
+}
 export const onHide = (handler: () => unknown) => follow('hide', handler)
 /** Once, when the page closes. */
 export const onUnload = (handler: () => unknown) => follow('unload', handler)

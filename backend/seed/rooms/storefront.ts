@@ -7,8 +7,8 @@ import { shopPictures } from '../../stock/pictures'
 import { emptyGoods, goodsDescs, useCases } from '../../stock/goods'
 import './orders'
 
-const colours = ['红', '粉', '香槟', '白', '紫', '混色']
-const kinds = ['玫瑰花束', '康乃馨花束', '郁金香花束', '向日葵花束']
+const stems = [9, 11, 19, 33]
+const kinds = ['红玫瑰', '粉玫瑰', '香槟玫瑰', '康乃馨', '碎冰蓝', '混搭']
 
 /** A category before the holiday, with more goods than one page of a list holds. */
 seed('storefront', (shop, { between }) => {
@@ -19,7 +19,7 @@ seed('storefront', (shop, { between }) => {
 
   const category = { id: newId(), categoryName: '节日花束', cover: pictureOf('花束'), status: 1, inTurn: 0 }
   shop.categories.push(category)
-  const rows = kinds.flatMap((kind) => colours.map((colour) => `${colour}${kind}`))
+  const rows = stems.flatMap((num) => kinds.map((kind) => `节日${num}枝${kind}花束`))
   for (const [index, name] of rows.entries()) {
     const cover = pictureOf(name, '花束')
     const price = 68 + 10 * between(0, 30)
@@ -36,7 +36,7 @@ seed('storefront', (shop, { between }) => {
       ...(index === 5 ? { priceType: 0 } : { price, bigPrice: price, smallPrice: price }),
       ...(index % 5 === 1 && { stockSet: 1, stock: index, bigNum: index }),
       ...(index === 7 && { status: 0 }),
-      flowerNum: [9, 11, 19, 33][index % 4]!,
+      flowerNum: stems[Math.floor(index / kinds.length)]!,
       sold: between(150, 360),
       classId: category.id,
       catIds: [category.id],

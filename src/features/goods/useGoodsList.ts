@@ -53,7 +53,8 @@ export function useGoodsList() {
         categories.value.findIndex(({ id }) => id === current),
       )
     } catch (reason) {
-      closed.value = true
+      // Those that are known stay.
+      closed.value = !categories.value.length
       if (reason instanceof Error) throw reason
     } finally {
       opening.value = false
