@@ -1,12 +1,21 @@
 import { isNative, system } from './shell'
 
-/** Saves a picture on the phone; rejects when it can't be fetched or kept. */
-export const saveToAlbum = (address: string): Promise<void> => (isNative ? keepInAlbum : download)(address)
+/** The album's own word for a picture that did not come; whatever else goes wrong is the phone's refusal. */
+const notCome = 'downloadError'
+
+/** Saves a picture on the phone. Rejects with what to tell the user: it did not come, or the phone does not keep it. */
+export async function saveToAlbum(address: string): Promise<void> {
+  try {
+    await (isNative ? keepInAlbum : download)(address)
+  } catch (reason) {
+    throw new Error((reason as { code?: string }).code === notCome ? '下载失败' : '保存失败')
+  }
+}
 
 async function download(address: string) {
-  const reply = await fetch(address)
-  if (!reply.ok) throw new Error(`picture answered ${reply.status}`)
-  const picture = await reply.blob()
+  const reply = await fetch(address).catch(() => undefined)
+  const picture = reply?.ok ? await reply.blob().catch(() => undefined) : undefined
+  if (!picture) throw Object.assign(new Error(address), { code: notCome })
   const link = document.createElement('a')
   link.href = URL.createObjectURL(picture)
   link.download = `${Date.now()}.${picture.type.split('/')[1]?.split('+')[0] || 'jpg'}`

@@ -21,7 +21,7 @@ const addressOf = ([address, showAddress, floor, lat, long, remark]: (typeof pla
 seed('settings', (shop) => {
   addresses(shop).push(...places.map(addressOf))
   const names = ['安能物流', '壹米滴答', '德邦快运', '杭州至义乌鲜花冷链专线（每天18:00发车）']
-  logistics(shop).push(...names.map((name, row) => ({ id: newId(), name, inTurn: 10 * (names.length - row) })))
+  logistics(shop).push(...names.map((name, row) => ({ id: row + 1, name, inTurn: 10 * (names.length - row) })))
   if (shop.id !== 1) return
   Object.assign(devices(shop), { lbSn: '8880021537', lbVersion: '2' })
   Object.assign(shop.info, {
@@ -35,4 +35,6 @@ seed('settings', (shop) => {
 
 openWith({
   '/admin/shop/add': ({ id }) => ({ id }),
+  '/admin/shop/downloadCode': ({ id }) => ({ id }),
+  '/admin/shop/addressUpdate': (shop) => ({ id: addresses(shop)[0]!.id }),
 })

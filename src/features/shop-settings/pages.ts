@@ -2,9 +2,19 @@ import type { PageRow } from '@/app/pages'
 
 const printers = () => import('./pages/PrinterBinding.vue')
 const speakers = () => import('./pages/SpeakerBinding.vue')
+const address = () => import('./pages/AddressForm.vue')
 
 export const pages: PageRow[] = [
+  { path: '/admin/shop/list', title: '门店', load: () => import('./pages/ShopList.vue') },
   { path: '/admin/shop/add', load: () => import('./pages/ShopForm.vue') },
+  { path: '/admin/shop/downloadCode', title: '收款码', load: () => import('./pages/PayCodePicture.vue') },
+  { path: '/admin/shop/myShop', title: '我的门店', load: () => import('./pages/MyShops.vue') },
+  { path: '/admin/shop/sk', title: '设置', load: () => import('./pages/ShopRules.vue') },
+  { path: '/admin/shop/wl', title: '物流选项', load: () => import('./pages/LogisticsNames.vue') },
+  { path: '/admin/shop/password', title: '修改密码', load: () => import('./pages/PasswordForm.vue') },
+  { path: '/admin/shop/addressList', title: '请选择地址', load: () => import('./pages/AddressList.vue') },
+  { path: '/admin/shop/addressAdd', title: '添加地址', load: address },
+  { path: '/admin/shop/addressUpdate', title: '修改地址', load: address },
   { path: '/admin/shop/print', title: '前台小票机', load: printers },
   { path: '/admin/shop/makePrint', title: '操作台小票机', load: printers },
   { path: '/admin/shop/mtPrint', title: '美团小票机', load: printers },
