@@ -92,10 +92,45 @@ it('adds and copies once, and refuses a price that is none', async () => {
   }
   expect((await owner(productApi.addProduct, { ...source, id: 0, ratio: '' })).msg).toBe('请填写几支装')
   expect(shop().materials).toHaveLength(count)
-  const copy = { ...source, name: '红玫瑰 新', stock: 3, requestId: 'b' }
+  const copy = { ...source, limitBuy: 3, name: '红玫瑰 新', stock: 3, requestId: 'b' }
   await owner(productApi.cloneProduct, copy)
   await owner(productApi.cloneProduct, copy)
   expect(shop().materials).toHaveLength(count + 1)
-  expect(shop().materials.at(-1)).toMatchObject({ itemId: 0, name: '红玫瑰 新', stems: 60, skPrice: source.skPrice })
+  expect(shop().materials.at(-1)).toMatchObject({
+    itemId: 0,
+    limitBuy: 0,
+    name: '红玫瑰 新',
+    stems: 60,
+    skPrice: source.skPrice,
+  })
   expect((await detail()).repeatId).toBe(0)
+})
+
+it('lets a customer order so many bundles, until the count is cleared', async () => {
+  const material = flower(2)
+  Object.assign(material, { limitBuy: 3, limitBuyClearType: 1, skDiscountPrice: 0 })
+  const order = (num: number) =>
+    owner(orderApi.createOrder, {
+      nickname: '小林',
+      mobile: '13800009999',
+      shopId: 1,
+      sendType: 1,
+      product: JSON.stringify([{ productId: material.id, num }]),
+    })
+  expect((await order(2)).code).toBe(1)
+  expect((await order(2)).msg).toBe(`${material.name}每人限购3扎，还能买1扎`)
+  const buyers = async () => (await owner(itemApi.hasLimitBuyCustomList, { id: material.id })).data.customList
+  const buyer = (await buyers()).find(({ mobile }) => mobile === '13800009999')!
+  expect(buyer).toMatchObject({ hasLimitBuyNum: 2, reachLimitBuyNum: 0 })
+
+  // On offer, what goes beyond the limit costs the ordinary price.
+  material.skDiscountPrice = 10
+  const { data } = await order(2)
+  const { itemInfoList } = shop().orders.find(({ id }) => 'id' in data && id === data.id)!
+  expect(itemInfoList).toMatchObject([
+    { num: 1, unitPrice: 10 },
+    { num: 1, unitPrice: material.skPrice },
+  ])
+  await owner(itemApi.clearOneLimitBuy, { customId: buyer.id, productId: material.id })
+  expect((await buyers()).map(({ id }) => id)).not.toContain(buyer.id)
 })

@@ -54,21 +54,16 @@ on(productApi.addProduct, ({ requestId, ...form }, caller) =>
   }),
 )
 
+/** What belongs to a flower alone, and not to its copies. */
+const ownOnly = () => {
+  const { limitBuy, itemId, variety, presell, itemRemark, onStock, delStatus, partAcceptItem, auth } = newMaterial(0)
+  return { limitBuy, itemId, variety, presell, itemRemark, onStock, delStatus, partAcceptItem, auth }
+}
+
 on(productApi.cloneProduct, ({ requestId, ...form }, caller) =>
   once(caller, requestId, () => {
-    const { shop, staff } = caller
-    const { limitBuy, itemId, variety, presell, itemRemark, onStock, delStatus, partAcceptItem } = newMaterial(0)
-    const source = {
-      ...findMaterial(shop, form.id),
-      limitBuy,
-      itemId,
-      variety,
-      presell,
-      itemRemark,
-      onStock,
-      delStatus,
-    }
-    addMaterial(shop, form, byHand('复制新建', staff.name), { ...source, partAcceptItem })
+    const source = findMaterial(caller.shop, form.id)
+    Object.assign(addMaterial(caller.shop, form, byHand('复制新建', caller.staff.name), source), ownOnly())
   }),
 )
 
