@@ -1,13 +1,14 @@
 import { customApi2 } from '../../src/api/custom'
 import { rechargeSqApi } from '../../src/api/recharge-sq'
+import type { MemberLevel } from '../../src/records/customer'
 import { checkMobile } from '../../src/utils/check'
 import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
 import { book, findCustomer } from '../money/ledger'
-import { moneyOf, on, oneOf, refuse, reply } from '../on'
+import { listOf, moneyOf, on, oneOf, refuse, reply } from '../on'
 import { refundable } from '../orders/refund'
-import { longestMonth, newCustomer } from '../people/customers'
-import { changeLevel, setPrice } from '../people/levels'
+import { longestMonth, newCustomer, wholeAddress } from '../people/customers'
+import { changeLevel, saveLevels, setPrice } from '../people/levels'
 import { initials } from '../pinyin'
 import { newId, type ShopBooks } from '../shop'
 
@@ -24,6 +25,11 @@ on(customApi2.changeName, ({ id, ...form }, { shop }) => {
 
 on(customApi2.changeMemberLevel, ({ customId, level }, { shop, staff }) => {
   changeLevel(shop, findCustomer(shop, customId), level, staff.name)
+  return reply({ msg: '修改成功' })
+})
+
+on(rechargeSqApi.modifyLevel, ({ data, reduceDay }, { shop }) => {
+  saveLevels(shop, listOf<MemberLevel>(data), Math.floor(Number(reduceDay)) || 0)
   return reply({ msg: '修改成功' })
 })
 
@@ -70,6 +76,26 @@ on(customApi2.modifyHomeParams, ({ id, ...form }, { shop }) => {
   return reply({ msg: '修改成功' })
 })
 
+/** An address as it was typed or picked. One that was typed lies nowhere on the map: it comes with the position 0, 0. */
+function placeOf(form: Partial<Record<'province' | 'city' | 'dist' | 'address' | 'floor' | 'lat' | 'long', string>>) {
+  const { province = '', city = '', dist = '', address = '', floor = '' } = form
+  const isPicked = Number(form.lat) && Number(form.long)
+  const [lat, long] = isPicked ? [String(form.lat), String(form.long)] : ['', '']
+  const place = { province, city, dist, address, floor }
+  return { ...place, lat, long, fullAddress: wholeAddress(place) }
+}
+
+on(customApi2.modifyAddress, ({ id, showAddress = '', ...form }, { shop }) => {
+  if (!form.province) refuse('请选择城市')
+  if (!form.address) refuse('请填选地址')
+  Object.assign(findCustomer(shop, id), placeOf(form), { showAddress })
+  return reply({ msg: '修改成功' })
+})
+
+on(rechargeSqApi.debt, ({ customId, debt }, { shop }) => {
+  findCustomer(shop, customId).debt = oneOf(debt, [0, 1])
+})
+
 on(rechargeSqApi.remarkDel, ({ id }, { shop }) => {
   const customer = shop.customers.find(({ remarkList }) => remarkList.some((remark) => remark.id === Number(id)))
   if (!customer) return refuse('备注已删除')
@@ -93,4 +119,13 @@ on(customApi2.batchAddCumtom, (form, { shop }) => {
     shop.customers.push(newCustomer(newId(), { name, mobile }))
   }
   return reply({ msg: '添加成功' })
+})
+
+on(rechargeSqApi.add, ({ name, adminName, mobile, confirmMobile, ...form }, { shop }) => {
+  const given = {
+    name: nameOf(name, '请输入花店名称'),
+    superInfo: { name: nameOf(adminName, '请输入店长名称') },
+    mobile: newMobile(shop, mobile, confirmMobile),
+  }
+  shop.customers.push(newCustomer(newId(), { ...given, ...placeOf(form) }))
 })

@@ -2,7 +2,9 @@
 import { expect, it } from 'vitest'
 import { customApi2 } from '../../src/api/custom'
 import { consoleApi } from '../../src/api/console'
+import { deliveryApi } from '../../src/api/delivery'
 import { distributionApi } from '../../src/api/distribution'
+import { merchantApi } from '../../src/api/merchant'
 import { rechargeApi } from '../../src/api/recharge'
 import { rechargeSqApi } from '../../src/api/recharge-sq'
 import { userApi } from '../../src/api/user'
@@ -10,6 +12,7 @@ import { yuan } from '../../src/utils/money'
 import { book } from '../money/ledger'
 import { refundOrder } from '../orders/refund'
 import { counterBill, customerWith, openCounter, orderOf, owner, sell, shop } from '../orders/testCounter'
+import { state } from '../shop'
 import { signIn } from '../testing'
 import './customerChanges'
 import './customerLogs'
@@ -165,4 +168,98 @@ it('lowers a dividend with a refund, and counts none that is invalid', async () 
   refundOrder(shop, orderOf(id), { ...refund, amount: 60 })
   expect((await rows()).list[0]).toMatchObject({ orderId: id, statusClass: 'invalid' })
   expect(await stat()).toEqual(before)
+})
+
+it('takes off the next bill what the level page promises', async () => {
+  const { member, reduceDay } = (await owner(rechargeSqApi.getLevelInitData)).data
+  const golden = shop.customers.find((row) => row.member === 3 && row.vip)!
+  const save = (discounts: number[]) =>
+    owner(rechargeSqApi.modifyLevel, {
+      data: member.map((level, at) => ({ ...level, discount: discounts[at] })),
+      reduceDay,
+    })
+  expect((await save([10, 9, 9.5, 8, 8])).msg).toBe('金卡会员的折扣不能高于银卡会员')
+  expect((await owner(rechargeSqApi.modifyLevel, { data: [], reduceDay })).code).toBe(0)
+  expect(golden.discount).toBe(0.95)
+  expect((await save([10, 9.8, 8.55, 8, 8])).code).toBe(1)
+  const { custom } = (await owner(customApi2.getCustomInfo, { id: golden.id })).data
+  expect(custom.discount).toBe(0.855)
+})
+
+it('begins with the usual levels, which count once they are saved', async () => {
+  await owner(merchantApi.toggleShop, { shopId: 2 })
+  const levels = async () => (await owner(rechargeSqApi.getLevelInitData)).data
+  const { memberLevelSet, member, reduceDay } = await levels()
+  expect([memberLevelSet, member.length, reduceDay]).toEqual([0, 5, 30])
+  const change = () => owner(customApi2.changeMemberLevel, { customId: state.shops[1]!.customers[1]!.id, level: 2 })
+  expect((await change()).msg).toBe('请先设置会员等级')
+  await owner(rechargeSqApi.modifyLevel, { data: member, reduceDay })
+  expect((await levels()).memberLevelSet).toBe(1)
+  expect((await change()).code).toBe(1)
+})
+
+it('keeps an address as a whole', async () => {
+  const customer = shop.customers[1]!
+  const typed = {
+    id: customer.id,
+    province: '浙江省',
+    city: '宁波市',
+    address: '天一广场',
+    floor: '3楼',
+    lat: 0,
+    long: 0,
+  }
+  await owner(customApi2.modifyAddress, typed)
+  const empty = { dist: '', showAddress: '', lat: '', long: '' }
+  expect(customer).toMatchObject({ ...empty, fullAddress: '浙江省宁波市天一广场3楼' })
+  expect((await owner(deliveryApi.quickOrderAllDeliveryQuotes, { customId: customer.id })).msg).toContain('地址不完善')
+  await owner(customApi2.modifyAddress, {
+    ...typed,
+    dist: '海曙区',
+    showAddress: '中山东路188号',
+    lat: 30.2,
+    long: 120.1,
+  })
+  expect(customer.fullAddress).toBe('浙江省宁波市海曙区天一广场3楼')
+  expect((await owner(deliveryApi.quickOrderAllDeliveryQuotes, { customId: customer.id })).code).toBe(1)
+})
+
+it('adds a flower shop that can be billed at once, on account as long as that is allowed', async () => {
+  const form = { name: '小满花店', adminName: '小满', mobile: '13912349999', confirmMobile: '13912349990' }
+  expect((await owner(rechargeSqApi.add, form)).msg).toContain('确认手机号')
+  expect((await owner(rechargeSqApi.add, { ...form, confirmMobile: form.mobile })).code).toBe(1)
+  const customer = shop.customers.at(-1)!
+  expect(customer).toMatchObject({ name: '小满花店', superInfo: { name: '小满' }, passStatus: 1 })
+  const bill = counterBill({ customId: customer.id, hasPay: 2, modifyPrice: 50 })
+  await sell(bill)
+  expect(customer.debtAmount).toBe(50)
+  await owner(rechargeSqApi.debt, { customId: customer.id, debt: 0 })
+  await expect(sell(bill)).rejects.toThrow('没有开通延期付款')
+  expect(customer.debtAmount).toBe(50)
+})
+
+it('adds up the same by month, in the flow and by invitee', async () => {
+  const customId = 3006
+  const { totalCommission, inviteCount, orderCount } = (
+    await owner(distributionApi.getDistributionUserStat, { customId })
+  ).data
+  const invited = (await owner(distributionApi.getDistributionInviteList, { customId, sortField: 'commission' })).data
+    .list
+  const sumOf = (field: 'contribCommission' | 'contribOrderCount') =>
+    yuan(invited.reduce((all, row) => all + row[field], 0))
+  expect([invited.length, sumOf('contribCommission'), sumOf('contribOrderCount')]).toEqual([
+    inviteCount,
+    totalCommission,
+    orderCount,
+  ])
+  expect(invited.map((row) => row.contribCommission)).toEqual(
+    invited.map((row) => row.contribCommission).toSorted((a, b) => b - a),
+  )
+  const flow = { customId, searchTime: 'all' }
+  expect((await owner(distributionApi.getDistributionFlowList, { ...flow, flowType: 1 })).data.monthTotal).toBe(
+    totalCommission,
+  )
+  const [moved] = (await owner(distributionApi.getDistributionFlowList, { ...flow, flowType: 2 })).data.list
+  expect(moved).toMatchObject({ amountText: '-50.00' })
+  expect((await logOf(customId)).some(({ event, amount }) => event === '分红转余额' && amount === 50)).toBe(true)
 })

@@ -9,6 +9,7 @@ import { paged, period } from '../lists'
 import { on } from '../on'
 import { newestFirst } from '../orders/orders'
 import { nameMatches } from '../pinyin'
+import { levelSettings, levelsOf } from '../people/levels'
 import type { ShopBooks } from '../shop'
 
 interface Search {
@@ -97,8 +98,8 @@ on(customApi2.showTotalBalance, (_, { shop }) => ({ lsAmount: totalDebt(shop), p
 
 on(rechargeSqApi.getLevelInitData, (_, { shop }) => ({
   memberLevelSet: shop.memberLevels.length ? 1 : 0,
-  member: shop.memberLevels,
-  reduceDay: 0,
+  member: levelsOf(shop),
+  reduceDay: levelSettings(shop).reduceDay,
 }))
 
 on(merchantApi2.getList, (_, { shop }) => ({ list: shop.memberLevels }))

@@ -2,6 +2,7 @@ import { OrderStatus, type Order } from '../../src/records/order'
 import type { Dividend } from '../../src/records/dividend'
 import type { Customer } from '../../src/records/customer'
 import { yuan } from '../../src/utils/money'
+import { book } from '../money/ledger'
 import { newId, stored, type HeldOrder, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 import { refundable } from './refund'
@@ -58,3 +59,18 @@ export function dividendsOf(shop: ShopBooks, wanted: (row: HeldDividend) => bool
 }
 
 export const valid = (rows: Dividend[]): Dividend[] => rows.filter(({ state }) => state !== 'invalid')
+
+interface Payout {
+  id: number
+  distId: number
+  amount: number
+  addTime: string
+}
+
+/** What customers have moved from their dividends to their balance. They do so in the online shop. */
+export const payouts = stored('dividendPayouts', (): Payout[] => [])
+
+export function payOut(shop: ShopBooks, customer: Customer, amount: number) {
+  payouts(shop).push({ id: newId(), distId: customer.id, amount, addTime: nowText() })
+  book(shop, customer, 'balanceGive', amount, { event: '分红转余额', staffName: '' })
+}

@@ -9,6 +9,7 @@ export function newCustomer(id: number, given: Partial<Customer> & { name: strin
   return {
     id,
     userId: id,
+    sn: `KH${String(id).padStart(6, '0')}`,
     originName: '',
     py: initials(given.name),
     mobile: '',

@@ -18,6 +18,19 @@ export interface HomeParams {
   homeUnFee: Code
 }
 
+export interface AddressForm {
+  id: Code
+  province: string
+  city: string
+  address: string
+  floor: string
+  /** These come with a place that was picked; without one the position is 0, 0. */
+  dist?: string
+  showAddress: string
+  lat: Code
+  long: Code
+}
+
 export const customApi2 = {
   showTotalBalance: get<void, { lsAmount: number; pfAmount: number }>('/custom/show-total-balance'),
   getCustomInfo: get<{ id: Code }, { custom: Customer }>('/custom/info'),
@@ -27,7 +40,7 @@ export const customApi2 = {
   changeMemberLevel: changeByGet<{ customId: Code; level: Code }, void>('/custom/change-level'),
   batchAddCumtom: post<Record<string, string>, void>('/custom/batch-add-custom'),
   changeName: changeByGet<{ id: Code; name: string }, void>('/custom/change-name'),
-  modifyAddress: post('/custom/modify-address'),
+  modifyAddress: post<AddressForm, void>('/custom/modify-address'),
   debtRecordList: get<CustomerLog, Paged<BalanceChange>>('/custom-debt-record/list'),
   modifyBirthday: changeByGet<{ customId: Code; lunar: Code; birthdayMonth: Code; birthdayDate: Code }, void>(
     '/custom/modify-birthday',

@@ -1,5 +1,5 @@
 import type { Code } from '../records/codes'
-import type { DividendQuery, DividendRow } from '../records/dividend'
+import type { DividendQuery, DividendRow, FlowQuery, FlowRow, Invitee, InviteeQuery } from '../records/dividend'
 import { get, type Paged, post } from './endpoint'
 
 export const distributionApi = {
@@ -9,8 +9,8 @@ export const distributionApi = {
     { customId: Code },
     { totalCommission: number; inviteCount: number; orderCount: number }
   >('/distribution/get-user-stat'),
-  getDistributionFlowList: get('/distribution/get-flow-list'),
-  getDistributionInviteList: get('/distribution/get-invite-list'),
+  getDistributionFlowList: get<FlowQuery, Paged<FlowRow> & { monthTotal: number }>('/distribution/get-flow-list'),
+  getDistributionInviteList: get<InviteeQuery, Paged<Invitee>>('/distribution/get-invite-list'),
   getDistributionContribOrderList: get<DividendQuery, Paged<DividendRow> & { monthCommission: number }>(
     '/distribution/get-contrib-order-list',
   ),

@@ -3,12 +3,26 @@ import type { CustomerCounts, CustomerDetail, CustomerQuery, CustomerRow, Member
 import type { LevelChange } from '../records/customerMoney'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
+/** A customer that is a flower shop itself. */
+export interface ShopCustomer {
+  name: string
+  adminName: string
+  mobile: Code
+  confirmMobile: Code
+  province: string
+  city: string
+  address: string
+  floor: string
+  lat: Code
+  long: Code
+}
+
 export const rechargeSqApi = {
   getMemberChange: get<{ page?: Code; customId?: Code }, Paged<LevelChange>>('/member-change/list'),
   getWeal: get('/recharge-sq/get-weal'),
   modifyRecharge: post('/recharge-sq/modify-recharge'),
   modifyMember: post('/recharge-sq/modify'),
-  modifyLevel: post('/member-level/modify'),
+  modifyLevel: post<{ data: MemberLevel[]; reduceDay: number }, void>('/member-level/modify'),
   getInitData: get('/recharge-sq/get-init-data'),
   getLevelInitData: get<void, { memberLevelSet: number; member: MemberLevel[]; reduceDay: number }>(
     '/member-level/get-init-data',
@@ -18,8 +32,8 @@ export const rechargeSqApi = {
   getBalanceStat: get<CustomerQuery, { count: number; totalBalance: number }>('/custom/balance-stat'),
   getUserDet: get<{ id?: Code; userId?: Code }, Partial<CustomerDetail>>('/custom/detail'),
   getDet: get('/user/detail'),
-  add: post('/custom/add'),
-  debt: changeByGet('/custom/debt'),
+  add: post<ShopCustomer, void>('/custom/add'),
+  debt: changeByGet<{ customId: Code; debt: 0 | 1 }, void>('/custom/debt'),
   upgrade: post('/user/upgrade'),
   resetPassword: post('/user/reset-password'),
   remarkAdd: post('/user/remark-add'),

@@ -10,6 +10,8 @@ export interface Customer {
   id: number
   /** The user account behind the customer; logs of consumption, growth and points go by it. */
   userId: number
+  /** The number that the shop's papers carry. */
+  sn: string
   name: string
   originName: string
   py: string

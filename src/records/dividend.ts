@@ -46,3 +46,50 @@ export interface DividendQuery {
   /** 0 pending, 1 settled. */
   settleStatus?: Code
 }
+
+/** A change of what a customer has earned. */
+export interface FlowRow {
+  id: number
+  /** 1 a dividend, 2 moved to the balance. */
+  flowType: number
+  flowTypeName: string
+  refSn: string
+  subTitle: string
+  buyerName: string
+  flowTime: string
+  /** What it counts: below 0 when moved, 0 when invalid. */
+  amount: number
+  amountText: string
+  statusText: string
+  statusClass: 'success' | 'pending' | 'default'
+}
+
+export interface FlowQuery {
+  page?: Code
+  searchTime?: string
+  startTime?: string
+  endTime?: string
+  scope?: string
+  customId?: Code
+  flowType?: Code
+  buyerId?: Code
+}
+
+/** Somebody who was brought in, with what came of it. */
+export interface Invitee {
+  customId: number
+  smallAvatar: string
+  name: string
+  mobile: string
+  bindDaysText: string
+  contribCommission: number
+  contribOrderCount: number
+}
+
+export interface InviteeQuery {
+  page?: Code
+  customId?: Code
+  keyword?: string
+  sortField?: string
+  sortOrder?: string
+}

@@ -1,7 +1,7 @@
 import { OrderStatus } from '../../../src/records/order'
 import { spendBalance } from '../../money/ledger'
 import { recharge, recharges, refundRecharge } from '../../money/recharges'
-import { dividendsOf } from '../../orders/dividends'
+import { dividendsOf, payOut } from '../../orders/dividends'
 import { refundOrder } from '../../orders/refund'
 import { changeLevel } from '../../people/levels'
 import { newId, type ShopBooks } from '../../shop'
@@ -35,16 +35,22 @@ seed('customerMoney', (shop) => {
   const staffName = shop.staff[0]!.name
   hotel!.remarkList = remarks.map((remark) => ({ id: newId(), remark }))
   Object.assign(planner!, { homeRule: 1, homeAmount: 200, homeNum: 5, homeUnMeet: 2, homeUnFee: 10 })
+  Object.assign(shop.customers[4]!, { originName: '老张鲜花批发部', superInfo: { name: '张建国' } })
+  hotel!.superInfo = { name: '王经理' }
+  planner!.originName = '江南婚礼'
   subscriber(shop)
 
   at(dateAgo(1, 16, 20), () => recharge(shop, singer!, { amount: 500, payWay: 4, staffName, remark: '付错了' }))
   at(dateAgo(0, 9, 5), () => refundRecharge(shop, recharges(shop).at(-1)!.id, staffName))
-  at(dateAgo(30, 11), () => changeLevel(shop, planner!, 4, staffName))
-  at(dateAgo(3, 17), () => changeLevel(shop, planner!, 5, staffName))
+  if (shop.memberLevels.length) {
+    at(dateAgo(30, 11), () => changeLevel(shop, planner!, 4, staffName))
+    at(dateAgo(3, 17), () => changeLevel(shop, planner!, 5, staffName))
+  }
 
   // Flowers that came too late were paid back: nobody earns by them.
   const earned = dividendsOf(shop, ({ distId }) => distId === planner!.id)
   const late = shop.orders.find(({ id, status }) => id === earned.at(-1)?.orderId && status === OrderStatus.complete)
+  at(dateAgo(2, 20, 15), () => payOut(shop, planner!, 50))
   if (late) refundOrder(shop, late, { amount: late.actPrice, sameDay: false, refundId: newId(), staffName })
 })
 
@@ -60,6 +66,10 @@ openWith({
   '/admin/custom/levelChange': (shop) => ({ id: planner(shop).id }),
   '/admin/custom/debtChange': ({ customers }) => ({ customId: customers.find(({ debtAmount }) => debtAmount)!.id }),
   '/admin/member/distributionContrib': (shop) => ({ distId: planner(shop).id }),
+  '/admin/member/distributionFlow': (shop) => ({ customId: planner(shop).id }),
+  '/admin/member/distributionInvite': (shop) => ({ customId: planner(shop).id }),
+  '/admin/member/modify': (shop) => ({ id: planner(shop).id, name: planner(shop).name }),
+  '/pagesClient/member/detail': (shop) => ({ id: planner(shop).id }),
   '/admin/member/buyAmountChange': buyer,
   '/admin/member/growthChange': buyer,
   '/admin/member/integralChange': buyer,

@@ -1,29 +1,11 @@
-import type { Customer, MemberLevel } from '../../../src/records/customer'
+import type { Customer } from '../../../src/records/customer'
 import { bringIn } from '../../orders/dividends'
 import { newCustomer, wholeAddress } from '../../people/customers'
+import { usualLevels } from '../../people/levels'
 import type { ShopBooks } from '../../shop'
 import { at, timeText } from '../../time'
 import { dateAgo, daysAgo, type Dice, earlierToday } from '../random'
 import { numberedFrom, openWith, seed } from '../seeds'
-
-const memberLevels = (): MemberLevel[] =>
-  (
-    [
-      ['普通会员', 10, 0, '生日当天送小雏菊一束'],
-      ['银卡会员', 9.8, 1000, '生日当天送小雏菊一束'],
-      ['金卡会员', 9.5, 3000, '生日当天送玫瑰花束'],
-      ['钻石会员', 9, 8000, '生日当天送玫瑰花束，免费送货'],
-      ['至尊会员', 8.8, 20000, '生日当天送主题花束，免费送货'],
-    ] as const
-  ).map(([name, discount, amount, birthdayBenefit], index) => ({
-    level: index + 1,
-    member: index + 1,
-    name,
-    discount,
-    amount,
-    birthdayBenefit,
-    benefitDesc: discount < 10 ? `全场${discount}折` : '',
-  }))
 
 const surnames = [...'王李张刘陈杨黄赵吴周徐孙马朱胡郭何林罗高郑梁谢宋唐许韩冯邓曹']
 const givenNames =
@@ -64,7 +46,7 @@ function lastVisit({ between, chance }: Dice, isNew: boolean): string {
 /** Numbered from `first`. */
 function customers(luck: Dice, first: number): Customer[] {
   const { between, chance, pick } = luck
-  const levels = memberLevels()
+  const levels = usualLevels()
   return Array.from({ length: howMany }, (_, index) => {
     const [dist, address, showAddress, lat, long] = pick(streets)
     const floor = `${between(1, 18)}幢${between(1, 30)}0${between(1, 4)}室`
@@ -115,8 +97,11 @@ function bringOthers(shop: ShopBooks) {
 }
 
 seed('customers', (shop, luck) => {
-  shop.memberLevels = memberLevels()
   shop.customers = customers(luck, numberedFrom(3001, shop))
+  // The second shop has not set up its levels yet: it has no members.
+  if (shop.id === 1) shop.memberLevels = usualLevels()
+  else
+    for (const customer of shop.customers) Object.assign(customer, { member: 0, memberName: '', vip: 0, discount: 1 })
   bringOthers(shop)
   shop.info.defaultCustomId = shop.customers[0]!.id
 })

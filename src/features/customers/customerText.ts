@@ -7,3 +7,7 @@ export function birthdayText({ lunar, birthdayMonth, birthdayDate, birthday }: C
   if (Number(lunar) !== 1) return date
   return `农历 ${date}${birthday && birthday !== noBirthday ? `（${birthday}）` : ''}`
 }
+
+/** "139****5678"; a short number is shown whole. */
+export const maskMobile = (mobile?: string): string =>
+  !mobile ? '-' : mobile.length < 7 ? mobile : `${mobile.slice(0, 3)}****${mobile.slice(-4)}`

@@ -28,4 +28,21 @@ export const pages: PageRow[] = [
     pullDown: true,
     load: () => import('./pages/DistributionContrib.vue'),
   },
+  {
+    path: '/admin/member/distributionFlow',
+    title: '变动明细',
+    pullDown: true,
+    load: () => import('./pages/DistributionFlow.vue'),
+  },
+  {
+    path: '/admin/member/distributionInvite',
+    title: '拉新客户',
+    pullDown: true,
+    load: () => import('./pages/DistributionInvite.vue'),
+  },
+  { path: '/admin/member/level', title: '会员等级', load: () => import('./pages/MemberLevel.vue') },
+  { path: '/admin/member/modify', title: '修改地址', load: () => import('./pages/ModifyAddress.vue') },
+  { path: '/pagesClient/member/add', title: '添加客户', load: () => import('./pages/ShopCustomerAdd.vue') },
+  { path: '/pagesClient/member/detail', title: '客户详情', load: () => import('./pages/CustomerCard.vue') },
+  { path: '/pagesClient/member/bind', title: '绑定微信', load: () => import('./pages/CustomerBind.vue') },
 ]
