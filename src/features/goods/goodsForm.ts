@@ -139,20 +139,22 @@ function validateGoodsNumberFields(spec: SpecForm, prefix = ''): string {
 
 /** What keeps a goods from being saved, and the group in which it stands. */
 export function getFormValidateError(form: GoodsForm): { problem: string; group?: number } {
+  const { specEnabled, specList } = form
   if (!form.name.trim()) return { problem: '请输入名称' }
-  if (!form.specEnabled) {
-    const problem = validateGoodsNumberFields(form)
-    if (problem) return { problem }
-  } else if (!form.specList.length) return { problem: '请至少添加一个规格组' }
-  else
-    for (const [group, spec] of form.specList.entries()) {
-      const prefix = `规格${group + 1}`
-      const problem = spec.specName.trim() ? validateGoodsNumberFields(spec, prefix) : `请输入${prefix}名称`
-      if (problem) return { problem, group }
-    }
+  if (specEnabled && !specList.length) return { problem: '请至少添加一个规格组' }
+
+  const group = specEnabled ? specList.findIndex((spec, index) => specProblem(spec, index)) : -1
+  if (group >= 0) return { problem: specProblem(specList[group]!, group), group }
+  const problem = specEnabled ? '' : validateGoodsNumberFields(form)
+  if (problem) return { problem }
+
   if (!form.catIds.length) return { problem: '请选择分类' }
-  const pictured = form.specEnabled ? form.specList[0]! : form
-  return { problem: pictured.shopImg.length ? '' : '请上传图片' }
+  return { problem: (specEnabled ? specList[0]! : form).shopImg.length ? '' : '请上传图片' }
+}
+
+function specProblem(spec: SpecGroup, index: number): string {
+  const prefix = `规格${index + 1}`
+  return spec.specName.trim() ? validateGoodsNumberFields(spec, prefix) : `请输入${prefix}名称`
 }
 
 const submitted = (spec: SpecForm): SpecForm => ({
