@@ -96,13 +96,13 @@ export function writeOff(shop: ShopBooks, { product, remark }: Sent, staffName: 
   return made
 }
 
-/** Takes bundles apart. Their stems go to the flower that is set for them; without one they stay where they are. */
+/** Takes bundles apart. Their stems go to the flower that is set for them; without one they come back to their own. */
 export function split(shop: ShopBooks, { product, remark }: Sent, staffName: string): StockWorkRecord {
   const parts = partsOf(shop, product)
   const made = record(shop, 'CS', parts, remark, staffName)
   for (const { material, stems } of parts) {
-    const taker = shop.materials.find(({ id, delStatus }) => id === material.partAcceptItem && !delStatus)
-    if (taker) moveToOther(shop, material, taker, stems, '拆散', staffName, made.orderSn)
+    const taker = shop.materials.find(({ id, delStatus }) => id === material.partAcceptItem && !delStatus) ?? material
+    moveToOther(shop, material, taker, stems, '拆散', staffName, made.orderSn)
   }
   splits(shop).push(made)
   return made

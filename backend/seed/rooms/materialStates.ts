@@ -15,7 +15,8 @@ const changes: Record<string, Partial<HeldMaterial>> = {
   重瓣百合: { frontHide: 1 },
   '粉芍药 莎拉': { presell: 1 },
   粉洋桔梗: { reachNum: 5, reachNumDiscount: 2 },
-  香槟玫瑰: { limitBuy: 5, limitBuyClearType: 0 },
+  弗洛伊德: { limitBuy: 2, limitBuyClearType: 0 },
+  南非帝王花: { limitBuy: 3, limitBuyClearType: 0 },
   '尤加利叶 大叶': { onStock: 10 },
   白洋牡丹: { itemRemark: '花头大，提前一天醒花' },
 }
