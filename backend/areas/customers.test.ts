@@ -80,6 +80,7 @@ it('shows a sale from both parts of the balance as one row, and a refund with it
     refundOrderSn: orderSn,
   })
   const [spent] = (await owner(userApi.getBuyAmountList, { userId: customer.userId })).data.list
+  expect(customer).toMatchObject({ balancePay: 30, balanceGive: 20 })
   expect(spent).toMatchObject({ num: -45, buyAmount: customer.buyAmount, relateType: 1, relateId: id })
 })
 
@@ -95,6 +96,10 @@ it('hands a recharge back once, with its gift and growth, as long as the money i
   await owner(rechargeApi.deductBalance, { customId: customer.id, amount: '1' })
   expect((await owner(rechargeApi.refundRecharge, { id })).msg).toContain('用掉')
   await owner(rechargeApi.toManRecharge, { customId: customer.id, amount: '1', payWay: 0 })
+
+  const { id: owed } = await sell(counterBill({ customId: customer.id, hasPay: 2, modifyPrice: 20 }))
+  expect((await owner(rechargeApi.refundRecharge, { id })).msg).toContain('欠款')
+  refundOrder(shop, orderOf(owed), { amount: 20, sameDay: true, refundId: 1, staffName: '' })
 
   expect((await owner(rechargeApi.refundRecharge, { id })).code).toBe(1)
   expect((await owner(rechargeApi.refundRecharge, { id })).code).toBe(0)

@@ -6,7 +6,7 @@ import { birthdays, customerRow, nextBirthday } from '../people/customers'
 import { total, totalDebt, visitors } from '../money/figures'
 import { findCustomer } from '../money/ledger'
 import { paged, period } from '../lists'
-import { on } from '../on'
+import { on, onMoney } from '../on'
 import { newestFirst } from '../orders/orders'
 import { nameMatches } from '../pinyin'
 import { levelSettings, levelsOf } from '../people/levels'
@@ -94,7 +94,7 @@ on(customApi2.getVisit, (query, { shop }) => {
 })
 
 // A retail shop has no wholesale customers.
-on(customApi2.showTotalBalance, (_, { shop }) => ({ lsAmount: totalDebt(shop), pfAmount: 0 }))
+onMoney(customApi2.showTotalBalance, (_, { shop }) => ({ lsAmount: totalDebt(shop), pfAmount: 0 }))
 
 on(rechargeSqApi.getLevelInitData, (_, { shop }) => ({
   memberLevelSet: shop.memberLevels.length ? 1 : 0,

@@ -57,6 +57,18 @@ export function spendBalance(shop: ShopBooks, customer: Customer, amount: number
   book(shop, customer, 'balanceGive', -yuan(amount - paidIn), entry)
 }
 
+/** Gives back what was taken for an order, to the parts of the balance that it came from. */
+export function returnBalance(shop: ShopBooks, customer: Customer, orderId: number, amount: number, entry: Entry) {
+  const isOfOrder = (row: LedgerRow) => row.orderId === orderId || (row.capitalType === 0 && row.relateId === orderId)
+  const taken = (kind: LedgerKind) =>
+    changesOf(shop, customer.id, kind)
+      .filter(isOfOrder)
+      .reduce((sum, row) => yuan(sum - row.amount), 0)
+  const given = Math.min(Math.max(0, yuan(amount - taken('balancePay'))), taken('balanceGive'))
+  book(shop, customer, 'balancePay', yuan(amount - given), entry)
+  book(shop, customer, 'balanceGive', given, entry)
+}
+
 /** What changed one of a customer's accounts, newest first. */
 export const changesOf = (shop: ShopBooks, customId: number, kind: LedgerKind): LedgerRow[] =>
   shop.ledger.filter((row) => row.customId === customId && row.kind === kind).reverse()

@@ -57,6 +57,7 @@ export function refundRecharge(shop: ShopBooks, id: unknown, staffName: string) 
   if (customer.balancePay < paid.amount || customer.balanceGive < paid.giveAmount) {
     refuse('这笔充值已被客户用掉，不能退款')
   }
+  if (customer.balance < paid.amount + paid.giveAmount) refuse('客户还有欠款，请先结清再退款')
   if (paid.onlinePay === 2 && moneyIn(shop, 'balance') < paid.amount) refuse('门店余额不足，不能原路退回')
   paid.payStatus = 2
   move(shop, customer, { ...paid, id: newId(), addTime: nowText(), payStatus: 1, isRefund: 1, staffName, remark: '' })

@@ -1,7 +1,7 @@
 import { PayWay, type Order } from '../../src/records/order'
 import type { Refund } from '../../src/records/refund'
 import { yuan } from '../../src/utils/money'
-import { book, findCustomer, type Entry } from '../money/ledger'
+import { book, findCustomer, returnBalance, type Entry } from '../money/ledger'
 import { refuse } from '../on'
 import { stored, type HeldOrder, type ShopBooks } from '../shop'
 
@@ -54,6 +54,6 @@ export function refundOrder(
     book(shop, customer, 'growth', -amount, entry)
     return left
   }
-  book(shop, customer, 'balancePay', left, entry)
+  returnBalance(shop, customer, order.id, left, entry)
   return 0
 }

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { floatFormat, formatPrice, numberFormat, typedAmount, yuan } from './money'
+import { floatFormat, formatPrice, groupedMoney, numberFormat, typedAmount, yuan } from './money'
 
 describe('yuan', () => {
   it.each([
@@ -60,3 +60,10 @@ it.each([
   ['-8元', '8'],
   ['', ''],
 ])('typedAmount keeps of "%s" "%s"', (typed, kept) => expect(typedAmount(typed)).toBe(kept))
+
+it.each([
+  ['1234567.8', '1,234,567.80'],
+  [-1234.5, '-1,234.50'],
+  [999, '999.00'],
+  ['x', '0.00'],
+])('groupedMoney shows %s as %s', (value, text) => expect(groupedMoney(value)).toBe(text))

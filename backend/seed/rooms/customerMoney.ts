@@ -16,9 +16,10 @@ const remarks = [
   '下午两点后才有人收花',
 ]
 
-/** Somebody has flowers brought every other day and pays them ahead. */
+/** Somebody who has never come in has flowers brought every other day and pays them ahead; once it was too much. */
 function subscriber(shop: ShopBooks) {
-  const customer = shop.customers[12]!
+  const known = new Set([shop.info.defaultCustomId, ...shop.ledger.map(({ customId }) => customId)])
+  const customer = shop.customers.find(({ id }) => !known.has(id))!
   const staffName = shop.staff[0]!.name
   at(dateAgo(92, 10), () => recharge(shop, customer, { amount: 1000, giveAmount: 80, payWay: 0, staffName }))
   for (let time = 1; time <= 44; time++) {
@@ -28,10 +29,12 @@ function subscriber(shop: ShopBooks) {
       at(dateAgo(51, 15), () => recharge(shop, customer, { amount: 1000, giveAmount: 80, payWay: 4, staffName }))
     }
   }
+  at(dateAgo(1, 16, 20), () => recharge(shop, customer, { amount: 500, payWay: 4, staffName, remark: '付重复了' }))
+  at(dateAgo(0, 9, 5), () => refundRecharge(shop, recharges(shop).at(-1)!.id, staffName))
 }
 
 seed('customerMoney', (shop) => {
-  const [, , hotel, , , planner, singer] = shop.customers
+  const [, , hotel, , , planner] = shop.customers
   const staffName = shop.staff[0]!.name
   hotel!.remarkList = remarks.map((remark) => ({ id: newId(), remark }))
   Object.assign(planner!, { homeRule: 1, homeAmount: 200, homeNum: 5, homeUnMeet: 2, homeUnFee: 10 })
@@ -40,8 +43,6 @@ seed('customerMoney', (shop) => {
   planner!.originName = '江南婚礼'
   subscriber(shop)
 
-  at(dateAgo(1, 16, 20), () => recharge(shop, singer!, { amount: 500, payWay: 4, staffName, remark: '付错了' }))
-  at(dateAgo(0, 9, 5), () => refundRecharge(shop, recharges(shop).at(-1)!.id, staffName))
   if (shop.memberLevels.length) {
     at(dateAgo(30, 11), () => changeLevel(shop, planner!, 4, staffName))
     at(dateAgo(3, 17), () => changeLevel(shop, planner!, 5, staffName))
@@ -55,7 +56,7 @@ seed('customerMoney', (shop) => {
 })
 
 const planner = ({ customers }: ShopBooks) => customers[5]!
-const regular = ({ customers }: ShopBooks) => ({ id: customers[12]!.id })
+const regular = (shop: ShopBooks) => ({ id: recharges(shop).at(-1)!.customId })
 const buyer = (shop: ShopBooks) => ({ userId: planner(shop).userId })
 
 openWith({

@@ -3,7 +3,9 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
 import { installClient } from '@/api/endpoint'
 import { useLoginStore } from '@/stores/login'
+import { h, ref } from 'vue'
 import AppCustomerSel from './AppCustomerSel.vue'
+import CustomerSearch from './CustomerSearch.vue'
 import AppSearchModule from '../lists/AppSearchModule.vue'
 import NotLogin from '../page/NotLogin.vue'
 
@@ -51,6 +53,34 @@ it('the customer picker keeps to the latest search and hands the customer over b
   expect(rows.map((row) => row.text())).toEqual(['王', ''])
   await rows[1]!.trigger('click')
   expect(order).toEqual(['change 3', 'show false', 'hide'])
+})
+
+it('a list that was opened for one customer goes back to them, until they are cleared', async () => {
+  const found = { id: 2, name: '李', avatar: '' }
+  installClient({ get: vi.fn().mockResolvedValue({ code: 1, data: { list: [found] } }), post: vi.fn() })
+  const customer = ref<{ id: number; name: string } | undefined>({ id: 1, name: '王' })
+  const search = mount(
+    () => h(CustomerSearch, { modelValue: customer.value, 'onUpdate:modelValue': (one) => (customer.value = one) }),
+    {
+      global: { stubs: { CustomerRow: { template: '<button class="row" />' } } },
+    },
+  )
+  const box = search.get('input')
+  const typeAndLeave = async (text: string) => {
+    await box.trigger('focus')
+    await box.setValue(text)
+    await new Promise((resolve) => setTimeout(resolve))
+    await flushPromises()
+    await box.trigger('focusout')
+  }
+  await typeAndLeave('李')
+  await search.get('.row').trigger('click')
+  expect([customer.value?.id, box.element.value]).toEqual([2, '李'])
+  await typeAndLeave('')
+  expect([customer.value?.id, box.element.value]).toEqual([1, '王'])
+  await search.get('.clear').trigger('click')
+  await typeAndLeave('')
+  expect(customer.value).toBeUndefined()
 })
 
 it('a page is covered for as long as nobody with a shop is signed in', async () => {
