@@ -42,6 +42,13 @@ it('changes nothing that nobody touched, and keeps a sale made meanwhile', async
   ])
 })
 
+it('leaves a colleague’s price alone when somebody saves another field', async () => {
+  const opened = await form()
+  flower().skPrice = 45
+  await owner(productApi.updateProduct, { ...opened, cost: '20', changed: 'id,cost' })
+  expect(flower()).toMatchObject({ skPrice: 45, cost: 20 })
+})
+
 it('writes off once, and never more than there is', async () => {
   const { stems, ratio } = flower()
   const sent = { ...bundles(2), requestId: 'a' }

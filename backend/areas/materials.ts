@@ -67,8 +67,10 @@ on(productApi.cloneProduct, ({ requestId, ...form }, caller) =>
   }),
 )
 
-on(productApi.updateProduct, (form, { shop, staff }) => {
-  const material = findMaterial(shop, form.id)
+on(productApi.updateProduct, ({ id, changed, ...sent }, { shop, staff }) => {
+  const material = findMaterial(shop, id)
+  const isChanged = (field: string) => changed === undefined || `${changed},oldStock`.split(',').includes(field)
+  const form = Object.fromEntries(Object.entries(sent).filter(([field]) => isChanged(field)))
   const cause = byHand('修改花材', staff.name)
   takeForm(shop, material, form, cause)
   takeStock(shop, material, form, cause)

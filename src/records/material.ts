@@ -105,8 +105,13 @@ export interface MaterialDetail extends Material {
   >
 }
 
-/** What a form sends: every field of the record that it holds, as it was typed. */
-export type MaterialForm = Partial<Record<keyof Material | 'oldStock' | 'appVersion' | 'requestId', unknown>>
+/**
+ * What a form sends: every field of the record that it holds, as it was typed. An update names in `changed` those that
+ * somebody has touched, so that a colleague's new price isn't overwritten, and has the stock that stood there before.
+ */
+export type MaterialForm = Partial<
+  Record<keyof Material | 'changed' | 'oldStock' | 'appVersion' | 'requestId', unknown>
+>
 
 /** A change of a flower's price or cost. */
 export interface PriceRow {

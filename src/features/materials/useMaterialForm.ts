@@ -29,11 +29,11 @@ export function useMaterialForm<R extends object>(
     if (loaded?.item) fill(read(loaded.item, isWholesale.value))
   })
 
-  /** A field that was only emptied by a tap has not been changed. */
-  const isTyped = (field: keyof Form) => form[field] !== '' && String(form[field]) !== String(filled[field])
+  const isChanged = (field: keyof Form) => String(form[field]) !== String(filled[field])
 
   function fill(values: Partial<Form>) {
-    const fields = (Object.keys(values) as (keyof Form)[]).filter((field) => !isTyped(field))
+    // A field that was only emptied by a tap takes the new value, too.
+    const fields = (Object.keys(values) as (keyof Form)[]).filter((field) => form[field] === '' || !isChanged(field))
     Object.assign(form, Object.fromEntries(fields.map((field) => [field, values[field]])))
     filled = { ...filled, ...values }
   }
@@ -46,7 +46,10 @@ export function useMaterialForm<R extends object>(
     units: computed(() => record.value?.units ?? []),
     classes: computed(() => record.value?.classes ?? []),
     isWholesale,
-    /** The stock that stood in the form before anything was typed: only the difference is booked. */
-    oldStock: () => filled.stock,
+    /** What has become of the record as it was loaded. */
+    changes: () => ({
+      oldStock: filled.stock,
+      changed: ['id', ...(Object.keys(form) as (keyof Form)[]).filter(isChanged)].join(','),
+    }),
   }
 }
