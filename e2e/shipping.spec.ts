@@ -1,0 +1,87 @@
+import type { Page } from '@playwright/test'
+import { type Backend, expect, signIn, test, top } from './fixtures'
+
+const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
+/** Answers the dialog that is open. */
+const confirm = (page: Page) =>
+  page
+    .locator('.van-dialog:visible')
+    .getByRole('button', { name: /确认|确定/ })
+    .click()
+
+/** The query with which a page opens, and the order in it. */
+async function openingOf(backend: Backend, path: string) {
+  const query: string = (await backend.shop('openings'))[path]
+  const id = Number(/(?:orderId|id)=(\d+)/.exec(query)![1])
+  const orderOf = async () => (await backend.shop('shops/0/orders')).find((order: any) => order.id === id)
+  return { page: path + query, id, orderOf }
+}
+
+test('an order without an address goes step by step from its sheet to its classification', async ({
+  page,
+  backend,
+}) => {
+  const { page: wizard, orderOf } = await openingOf(backend, '/admin/order/ship')
+  const before = await orderOf()
+  await signIn(page, wizard)
+  await tap(page, '填写')
+  await tap(page, '提交')
+  await expect(page.getByText('请输入收花人姓名')).toBeVisible()
+  await expect(top(page).getByPlaceholder('请填写姓名').first()).toHaveValue('林女士')
+  await top(page).getByPlaceholder('请填写姓名').last().fill('外婆')
+  await top(page).getByPlaceholder('请填写手机号').last().fill('13700004444')
+  await top(page).getByPlaceholder('请填写地址').fill('解放路 18 号')
+  await tap(page, '提交')
+  await tap(page, '打印')
+  await tap(page, '确认')
+  await confirm(page)
+  await expect(top(page).getByRole('heading', { name: '送达' })).toBeVisible()
+  await tap(page, '确认')
+  await tap(page, '分类')
+  const dialog = page.locator('.van-dialog:visible')
+  await dialog.getByRole('button', { name: '送长辈' }).click()
+  await confirm(page)
+  await expect(page.getByText('请选择类型')).toBeVisible()
+  await dialog.getByRole('button').first().click()
+  await confirm(page)
+  await expect(top(page)).toContainText('送长辈')
+  const { actPrice, orderPrice } = before
+  expect(await orderOf()).toMatchObject({ status: 4, sendType: 0, address: '解放路 18 号', actPrice, orderPrice })
+})
+
+test('a parcel goes to the order’s receiver for the freight that was shown, once', async ({ page, backend }) => {
+  const { page: shipping, orderOf } = await openingOf(backend, '/pagesOrder/ship')
+  const { fullAddress, orderPrice, sendCost } = await orderOf()
+  let quotes = 0
+  await page.route('**/order/freight?*', async (route) => {
+    // The first answer gets lost: what was never quoted is never sent.
+    if (!quotes++) return route.abort()
+    await route.continue()
+  })
+  await signIn(page, shipping)
+  await tap(page, '发快递')
+  await expect(page.getByText('网络异常')).toBeVisible()
+  await tap(page, '确定')
+  await expect(page.getByText('请核对后再确定')).toBeVisible()
+  const freight = top(page).locator('.van-field', { hasText: '运费' }).getByRole('textbox')
+  await expect(freight).toHaveValue('¥18')
+  await top(page).getByText('配送方').click()
+  await page.getByRole('button', { name: '韵达快递' }).click()
+  await expect(freight).toHaveValue('¥9')
+
+  let sent = 0
+  await page.route('**/order/third-send?*', async (route) => {
+    if (sent++) return route.continue()
+    await route.fetch()
+    await route.abort()
+  })
+  await tap(page, '确定')
+  await expect.poll(() => sent).toBe(1)
+  await tap(page, '确定')
+  await expect(top(page)).toContainText('配送方：韵达快递')
+  await expect(top(page)).toContainText('运费：¥9')
+  expect(await orderOf()).toMatchObject({ status: 3, sendType: 4, fullAddress, orderPrice, sendCost })
+  await tap(page, '确认送达')
+  await confirm(page)
+  await expect(top(page)).toContainText('已完成')
+})
