@@ -1,10 +1,17 @@
 import { adminApi } from '../../src/api/admin'
 import { ghsApi } from '../../src/api/ghs'
+import { paged } from '../lists'
 import { on } from '../on'
+import { initials, nameMatches } from '../pinyin'
 import { stored } from '../shop'
 import { addSupplier, findSupplier, unknownWholesalers } from '../people/suppliers'
 
-on(ghsApi.getList, (_, { shop }) => ({ list: shop.suppliers.filter(({ delStatus }) => !delStatus), ad: [] }))
+on(ghsApi.getList, ({ name = '', ...query }, { shop }) => {
+  const known = shop.suppliers.filter(
+    (supplier) => !supplier.delStatus && nameMatches({ name: supplier.name, py: initials(supplier.name) }, name),
+  )
+  return { ...paged(known, query), ad: [] }
+})
 
 on(ghsApi.getGhsDataApi, ({ id }, { shop }) => findSupplier(shop, id))
 

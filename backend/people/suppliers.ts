@@ -1,3 +1,4 @@
+import type { AfterSaleRule } from '../../src/records/purchase'
 import type { Supplier } from '../../src/records/supplier'
 import { calcDistanceFn } from '../../src/utils/distance'
 import { found } from '../lists'
@@ -51,6 +52,14 @@ export const newSupplier = (id: number, own: Partial<Supplier> & { name: string 
 })
 
 export const findSupplier = (shop: ShopBooks, id: unknown): Supplier => found(shop.suppliers, id, '批发店不存在')
+
+/** Whether and how money can be asked back from a supplier. */
+export const ruleOf = ({ afterSaleRule }: Supplier): AfterSaleRule => ({
+  afterSale: 1,
+  refundOnlyPrice: 1,
+  refundMustImg: 0,
+  ...afterSaleRule,
+})
 
 /** The supplier's own books: what stands on its shelves, and what its customers owe. A market stall has none. */
 export const shopOfSupplier = ({ shopId }: Supplier): ShopBooks | undefined => shopById(shopId)

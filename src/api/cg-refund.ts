@@ -1,8 +1,11 @@
-import { changeByGet, get, post } from './endpoint'
+import type { Code } from '../records/codes'
+import type { Claim, ClaimDetail, ClaimForm } from '../records/purchase'
+import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const cgRefundApi = {
-  cancelRefund: changeByGet('/cg-refund/cancel-refund'),
-  createRefund: post('/cg-refund/create-refund'),
+  cancelRefund: changeByGet<{ id: Code }, void>('/cg-refund/cancel-refund'),
+  createRefund: post<ClaimForm, { id: number }>('/cg-refund/create-refund'),
   refundDetail: get('/refund/detail'),
-  cgRefundList: get('/cg-refund/list'),
+  cgRefundList: get<{ page?: Code; cgId: Code }, Paged<Claim>>('/cg-refund/list'),
+  getRefundData: get<{ id: Code }, ClaimDetail>('/cg-refund/get-refund-data'),
 }

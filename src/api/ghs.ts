@@ -1,6 +1,6 @@
 import type { Code } from '../records/codes'
 import type { Banner, Supplier } from '../records/supplier'
-import { changeByGet, get, post } from './endpoint'
+import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const ghsApi = {
   calcCustomPtFee: get('/ghs/calc-custom-pt-fee'),
@@ -13,7 +13,7 @@ export const ghsApi = {
   hasClassRemind: get('/ghs/has-class-remind'),
   getClassRemind: get('/ghs/get-class-remind'),
   /** Whole, with the banners above it, unless a page is asked for. */
-  getList: get<{ page?: number; name?: string }, { list: Supplier[]; ad?: Banner[] }>('/ghs/list'),
+  getList: get<{ page?: Code; name?: string }, Paged<Supplier> & { ad?: Banner[] }>('/ghs/list'),
   getGhsDataApi: get<{ id: Code }, Supplier>('/ghs/detail'),
   ghsInfo: changeByGet<{ shopId: Code }, Partial<Supplier>>('/ghs/info'),
   getCustomLevel: get('/ghs/get-custom-level'),

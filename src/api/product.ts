@@ -44,7 +44,10 @@ export const productApi = {
   getGhsProductList: get('/product/ghs-item'),
   getGhsProductListV2: get('/product/ghs-item-v2'),
   getProductDetail: get<{ id: Code; source?: string }, MaterialDetail>('/product/detail'),
-  batchChangePrice: post('/product/batch-change-price'),
+  /** With `changeType` "cg" and `doType` 1 it puts the purchase `targetId` into the stock, and no price changes. */
+  batchChangePrice: post<{ data: string; changeType: string; targetId: Code; doType: Code }, void>(
+    '/product/batch-change-price',
+  ),
   generatePriceTable: get('/product/generate-price-table'),
   modifyPartAcceptItem: changeByGet<{ big: Code; small: Code }, void>('/product/modify-part-accept-item'),
   cancelDiscountPrice: changeByGet<{ id: Code }, void>('/product/cancel-discount'),

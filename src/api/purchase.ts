@@ -1,30 +1,62 @@
-import { changeByGet, get, post, readByPost } from './endpoint'
+import type { Code } from '../records/codes'
+import type { PurchaseCounts, PurchaseDetail, PurchaseRow } from '../records/purchase'
+import type { Supplier } from '../records/supplier'
+import { changeByGet, get, type Paged, post, readByPost } from './endpoint'
+
+interface PurchaseQuery {
+  id: Code
+  /** Opens it without a login. */
+  salt?: string
+}
+
+export interface PurchaseListQuery {
+  /** 0 for all. */
+  status: Code
+  page?: Code
+  searchTime: string
+  startTime: string
+  endTime: string
+  /** Which date that is: 0 of the order, 1 of the bill, 2 of the dispatch. */
+  searchTimeType: Code
+  ghsId: Code
+}
+
+/** What the florist might ask for a flower from now on. */
+interface SuggestedPrices {
+  productId: number
+  suggestPrice: number
+  suggestSkPrice: number
+  suggestHjPrice: number
+}
 
 export const purchaseApi = {
   getShMethod: get('/sh-method/get-all-method'),
-  cancelOrder: changeByGet('/purchase/cancel'),
+  cancelOrder: changeByGet<{ id: Code }, void>('/purchase/cancel'),
   getAliPayCode: get('/purchase/get-ali-pay-code'),
   saveCgPrice: post('/cg-item/save-cg-price'),
   confirmTake: changeByGet('/purchase/confirm-take'),
-  getFullInfo: get('/purchase/get-full-info'),
-  getCgItemInfo: get('/cg-item/get-cg-item-info'),
-  getDetail: get('/purchase/detail'),
+  getFullInfo: get<{ id: Code; getOriginalItem: Code }, PurchaseDetail>('/purchase/get-full-info'),
+  getCgItemInfo: get<{ id: Code }, { list: SuggestedPrices[] }>('/cg-item/get-cg-item-info'),
+  getDetail: get<PurchaseQuery, PurchaseDetail>('/purchase/detail'),
   getPurchaseDetailApi: get<string | number>('/purchase-order/detail', { params: (orderSn) => ({ orderSn }) }),
   getPurchaseListApi: get('/purchase-order/list'),
   createPurchaseOrderApi: post('/purchase-order/create-order'),
-  ghsList: get('/ghs/list'),
-  purchaseList: get('/purchase/list'),
+  ghsList: get<{ page?: Code; name?: string }, Paged<Supplier>>('/ghs/list'),
+  purchaseList: get<PurchaseListQuery, Paged<PurchaseRow> & { shop: PurchaseCounts }>('/purchase/list'),
   getMergePurchaseList: get('/purchase/merge-order-list'),
   purchaseDebtList: get('/purchase/debt-list'),
   ghsDetail: get('/ghs/detail'),
   purchaseClearGetUnClear: get('/purchase-clear/get-un-clear'),
-  purchaseClearCreateOrder: post('/purchase-clear/create-order'),
+  /** The bill that settles these orders; or one that has to be finished first, with `hasUnComplete` 1. */
+  purchaseClearCreateOrder: post<{ purchaseIds: string; ghsId: Code }, { id?: number; hasUnComplete?: number }>(
+    '/purchase-clear/create-order',
+  ),
   purchaseClearWxPay: post('/purchase-clear/wx-pay'),
   purchaseClearAliPay: post('/purchase-clear/ali-pay'),
   purchaseBalancePay: changeByGet('/purchase/balance-pay'),
   purchaseCustomBalancePay: post('/purchase/custom-balance-pay'),
   purchaseDebtPay: changeByGet('/purchase/debt-pay'),
-  purchaseDetail: get('/purchase/detail'),
+  purchaseDetail: get<PurchaseQuery, PurchaseDetail>('/purchase/detail'),
   purchaseAliPay: post('/purchase/ali-pay'),
   purchaseWxPay: post('/purchase/wx-pay'),
   freight: get('/purchase/freight'),

@@ -1,3 +1,5 @@
+import type { AfterSaleRule } from './purchase'
+
 /** A wholesaler as the shop that buys there knows it. Amounts are in yuan. */
 export interface Supplier {
   id: number
@@ -56,6 +58,9 @@ export interface Supplier {
   hcMap: { num: number; price: number; distance: number }[]
   /** 1 a runner by quotes, 0 none, 2 not for now. */
   openIntraCity: number
+
+  /** Where it differs from what most suppliers grant. */
+  afterSaleRule?: Partial<AfterSaleRule>
 }
 
 /** A picture above the suppliers, and the page behind it. */

@@ -8,6 +8,7 @@ const terms: Record<number, Partial<Supplier>> = {
   501: { balance: 1280.5 },
   502: {
     pfLevel: 1,
+    afterSaleRule: { refundMustImg: 1 },
     openKmCg: 1,
     presell: 1,
     openIntraCity: 0,
@@ -32,7 +33,6 @@ const terms: Record<number, Partial<Supplier>> = {
   },
   503: {
     useNewShMethod: 1,
-    balance: -436,
     cutStyle: 1,
     cutAmount: 0.9,
     meetNum: 20,
@@ -46,7 +46,9 @@ seed(
   (shop) => {
     for (const [shopId, own] of Object.entries(terms)) Object.assign(addSupplier(shop, Number(shopId))!, own)
     // A stall in the market has no shop in the app.
-    shop.suppliers.push(newSupplier(newId(), { name: '早市老周', telephone: '13900000509', live: 0, balance: -85 }))
+    shop.suppliers.push(
+      newSupplier(newId(), { name: '早市老周', telephone: '13900000509', live: 0, afterSaleRule: { afterSale: 0 } }),
+    )
   },
   buyers,
 )

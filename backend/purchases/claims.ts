@@ -1,0 +1,90 @@
+import { OrderStatus } from '../../src/records/order'
+import { ClaimStatus, type ClaimForm, type ClaimLine } from '../../src/records/purchase'
+import { day } from '../../src/utils/date'
+import { yuan } from '../../src/utils/money'
+import { listOf, moneyOf, oneOf, refuse } from '../on'
+import { findSupplier, ruleOf } from '../people/suppliers'
+import { pictureKey } from '../phone/uploads'
+import { newId, type ShopBooks } from '../shop'
+import { now, nowText } from '../time'
+import { amountsOf, type HeldClaim, type HeldPurchase, purchases, refundNumOf, withDebt } from './purchases'
+import { moveClaimed } from './stockIn'
+
+/** Whether money can be asked back for a purchase. A booking is settled by what arrives. */
+export const takesClaims = (shop: ShopBooks, purchase: HeldPurchase): boolean =>
+  !purchase.book && ruleOf(findSupplier(shop, purchase.ghsId)).afterSale === 1
+
+/** The flowers that go back, each at most as often as it is still there. */
+function linesOf(purchase: HeldPurchase, product: unknown): ClaimLine[] {
+  const sent = listOf<{ productId: unknown; unitType: unknown; num: unknown }>(product)
+  const lines = purchase.product.flatMap((line) => {
+    const { productId, name, cover, xhUnitType, xhUnitName, xhUnitPrice } = line
+    const isMeant = (row: (typeof sent)[number]) =>
+      Number(row.productId) === productId && Number(row.unitType) === xhUnitType
+    const xhNum = yuan(sent.filter(isMeant).reduce((sum, { num }) => sum + moneyOf(num, '请填写数量'), 0))
+    if (xhNum > yuan(line.xhNum - refundNumOf(purchase, line))) refuse(`${name} 超过可退数量`)
+    return xhNum > 0 ? [{ productId, name, cover, xhUnitType, xhUnitName, xhUnitPrice, xhNum }] : []
+  })
+  return lines.length ? lines : refuse('请选择商品')
+}
+
+/** Asks the supplier for money back. It counts at once, so that nothing is claimed twice. */
+export function makeClaim(
+  shop: ShopBooks,
+  purchase: HeldPurchase,
+  form: { [Field in keyof ClaimForm]?: string },
+  shopAdminName: string,
+): HeldClaim {
+  const { status, payStatus, payTime } = purchase
+  const rule = ruleOf(findSupplier(shop, purchase.ghsId))
+  if (status === OrderStatus.cancelled) refuse('订单已取消')
+  if (status === OrderStatus.waitPay || payStatus !== 1) refuse('订单未付款')
+  if (purchase.book) refuse('预订单多退少补，不能售后')
+  if (rule.afterSale !== 1) refuse('该批发店不支持售后')
+
+  const moneyOnly = oneOf(form.refundType, [1, 2]) === 2
+  if (moneyOnly && rule.refundOnlyPrice !== 1) refuse('该批发店不支持仅退款')
+  const itemList = moneyOnly ? [] : linesOf(purchase, form.product)
+  const refundPrice = moneyOf(form.price, '请填写退款金额') || refuse('请填写退款金额')
+  const { realPrice, nextDayTkPrice } = amountsOf(purchase)
+  const left = Math.max(0, yuan(realPrice - nextDayTkPrice))
+  if (refundPrice > left) refuse(`最多可退${left}元`)
+  const images = listOf<string>(form.imgList).slice(0, 9).map(pictureKey)
+  if (rule.refundMustImg === 1 && !images.length) refuse('请上传照片')
+
+  const claim: HeldClaim = {
+    id: newId(),
+    addTime: nowText(),
+    shopAdminName,
+    book: 0,
+    sameDay: payTime.startsWith(day(now())) ? 1 : 0,
+    status: ClaimStatus.waiting,
+    refundPrice,
+    returnBalance: 0,
+    hasReturn: 0,
+    rejectReason: '',
+    remark: String(form.remark ?? '').trim(),
+    images,
+    itemList,
+  }
+  withDebt(shop, purchase, () => purchase.claims.push(claim))
+  moveClaimed(shop, purchase, claim, -1, shopAdminName)
+  return claim
+}
+
+export function findClaim(shop: ShopBooks, id: unknown) {
+  for (const purchase of purchases(shop)) {
+    const claim = purchase.claims.find((row) => row.id === Number(id))
+    if (claim) return { purchase, claim }
+  }
+  return refuse('售后单不存在')
+}
+
+/** Takes a claim back that the supplier has not decided on. */
+export function withdrawClaim(shop: ShopBooks, id: unknown, staffName: string) {
+  const { purchase, claim } = findClaim(shop, id)
+  if (claim.status === ClaimStatus.withdrawn) refuse('申请已取消')
+  if (claim.status !== ClaimStatus.waiting) refuse('批发店已处理，不能取消')
+  withDebt(shop, purchase, () => (claim.status = ClaimStatus.withdrawn))
+  moveClaimed(shop, purchase, claim, 1, staffName)
+}

@@ -1,0 +1,188 @@
+import { OrderStatus, PayWay } from '../../src/records/order'
+import type { Supplier } from '../../src/records/supplier'
+import { yuan } from '../../src/utils/money'
+import { refuse } from '../on'
+import { findSupplier, shopOfSupplier } from '../people/suppliers'
+import { every, newId, newSalt, state, type HeldMaterial, type ShopBooks } from '../shop'
+import { newMaterial } from '../stock/materials'
+import { findMaterial, moveStems } from '../stock/stock'
+import { now, nowText, timeText } from '../time'
+import { amountsOf, causeOf, type HeldLine, type HeldPurchase, purchases, stemsOf, withDebt } from './purchases'
+
+/** The florist's own flower for one of a wholesaler's: found by its number, else added, without stock. */
+export function ownFlower(shop: ShopBooks, theirs: HeldMaterial): HeldMaterial {
+  const isSame = (row: HeldMaterial) => (theirs.itemId ? row.itemId === theirs.itemId : row.name === theirs.name)
+  const known = shop.materials.filter(isSame).sort((a, b) => a.delStatus - b.delStatus)[0]
+  if (known) return known
+  const { itemId, name, py, bigUnitId, bigUnit, smallUnitId, smallUnit, ratio, ratioType, weight, cover } = theirs
+  const own = newMaterial(newId())
+  const cost = theirs.prePrice
+  const added: HeldMaterial = {
+    ...own,
+    itemId,
+    name,
+    py,
+    bigUnitId,
+    bigUnit,
+    smallUnitId,
+    smallUnit,
+    ratio,
+    ratioType,
+    weight,
+    cover,
+    cost,
+    shortCover: theirs.shortCover,
+    images: theirs.images,
+    classId: shop.materialClasses[0]?.id ?? 0,
+    prePrice: yuan(cost + own.addPrice),
+    hjPrice: yuan(cost + own.hjAddPrice),
+    skPrice: yuan(cost + own.skMore),
+  }
+  shop.materials.push(added)
+  return added
+}
+
+export interface WantedLine {
+  /** The wholesaler's number of the flower; the shop's own at a supplier without a shop in the app. */
+  productId: number
+  /** 0 bundles, 1 stems. */
+  unitType: number
+  num: number
+  /** Of one such unit, offers taken off. */
+  unitPrice: number
+}
+
+/** Takes a purchase's flowers off the wholesaler's shelf, or puts them back with `sign` 1. Bookings ask for none. */
+function moveShelf(shop: ShopBooks, purchase: HeldPurchase, sign: 1 | -1, event: string) {
+  const wholesaler = shopOfSupplier(findSupplier(shop, purchase.ghsId))
+  if (!wholesaler || purchase.book) return
+  const cause = causeOf(purchase, event, shop.info.merchantName, '')
+  for (const line of purchase.product) {
+    const material = wholesaler.materials.find(({ id }) => id === line.ghsProductId)
+    if (material) moveStems(wholesaler, material, sign * stemsOf(line, line.xhNum), cause)
+  }
+}
+
+function newLine(shop: ShopBooks, wholesaler: ShopBooks | undefined, wanted: WantedLine): HeldLine {
+  const { productId, unitType, num, unitPrice } = wanted
+  const theirs = findMaterial(wholesaler ?? shop, productId)
+  return {
+    productId: wholesaler ? ownFlower(shop, theirs).id : productId,
+    ghsProductId: wholesaler ? productId : 0,
+    ratio: theirs.ratio,
+    name: theirs.name,
+    cover: theirs.cover,
+    xhUnitType: unitType,
+    xhUnitName: unitType ? theirs.smallUnit : theirs.bigUnit,
+    xhNum: num,
+    xhUnitPrice: unitPrice,
+    totalPrice: yuan(num * unitPrice),
+    preItemNum: num,
+    xhPreUnitPrice: unitPrice,
+    acceptNum: 0,
+    dishNum: 0,
+  }
+}
+
+/** Minutes for paying. */
+const patience = 30
+
+/** Orders from a supplier; `own` is what sets this purchase apart. It waits for `payPurchase`. */
+export function placePurchase(
+  shop: ShopBooks,
+  supplier: Supplier,
+  shopAdminName: string,
+  lines: WantedLine[],
+  own: Partial<HeldPurchase> = {},
+): HeldPurchase {
+  if (!lines.length) refuse('请选择花材')
+  const wholesaler = shopOfSupplier(supplier)
+  const id = newId()
+  const addTime = nowText()
+  const purchase: HeldPurchase = {
+    id,
+    salt: newSalt(),
+    orderSn: `CG${addTime.replace(/\D/g, '')}${String(id % 10_000).padStart(4, '0')}`,
+    ghsId: supplier.id,
+    ghsShopAdminId: 0,
+    shopAdminName,
+    mergeId: 0,
+    status: OrderStatus.waitPay,
+    payStatus: 0,
+    payWay: -1,
+    onlinePay: 1,
+    settledPrice: 0,
+    thirdPayNo: '',
+    balancePosted: 0,
+    addTime,
+    payTime: '',
+    sendTime: '',
+    deadline: timeText(new Date(now().getTime() + patience * 60_000)),
+    book: 0,
+    bookPrice: 0,
+    stockChange: 1,
+    hasSavePrice: 0,
+    localOrder: supplier.pfLevel === 1 ? 1 : 0,
+    sendType: 0,
+    wlName: '',
+    transType: 0,
+    transPayType: 0,
+    sendStatus: -4,
+    fhType: 0,
+    fhWl: '',
+    fhWlNo: '',
+    fhWlSn: '',
+    track: [],
+    sendCost: 0,
+    packCost: 0,
+    discountAmount: 0,
+    discountType: 0,
+    reachDiscountPrice: 0,
+    orderReachDiscountPrice: 0,
+    remark: '',
+    product: lines.map((line) => newLine(shop, wholesaler, line)),
+    claims: [],
+    ...own,
+  }
+  moveShelf(shop, purchase, -1, '客户采购')
+  purchases(shop).push(purchase)
+  return purchase
+}
+
+/** Marks a purchase as paid, or as put on account with `PayWay.debt`: then the shop owes it from now on. */
+export function payPurchase(
+  shop: ShopBooks,
+  purchase: HeldPurchase,
+  paid: Pick<HeldPurchase, 'payWay'> & Partial<Pick<HeldPurchase, 'onlinePay' | 'thirdPayNo'>>,
+) {
+  if (purchase.status === OrderStatus.cancelled) refuse('订单已取消')
+  if (purchase.payStatus === 1) refuse('订单已付款')
+  if (paid.payWay === PayWay.debt) {
+    // What the shop has paid in ahead is used up first.
+    const supplier = findSupplier(shop, purchase.ghsId)
+    const ahead = Math.min(Math.max(0, supplier.balance), amountsOf(purchase).realPrice)
+    supplier.balance = yuan(supplier.balance - ahead)
+    purchase.settledPrice = ahead
+  }
+  withDebt(shop, purchase, () =>
+    Object.assign(purchase, { status: OrderStatus.waitSend, payStatus: 1, payTime: nowText(), ...paid }),
+  )
+}
+
+/** Gives up a purchase that nobody has paid; its flowers go back to the wholesaler's shelf. */
+export function cancelPurchase(shop: ShopBooks, purchase: HeldPurchase) {
+  if (purchase.status === OrderStatus.cancelled) refuse('订单已取消')
+  if (purchase.status !== OrderStatus.waitPay) refuse('订单已付款，不能取消')
+  purchase.status = OrderStatus.cancelled
+  moveShelf(shop, purchase, 1, '客户取消采购')
+}
+
+/** Cancels what has not been paid in time. */
+export function cancelUnpaid(time = nowText()) {
+  for (const shop of state.shops) {
+    const late = purchases(shop).filter(({ status, deadline }) => status === OrderStatus.waitPay && deadline <= time)
+    for (const purchase of late) cancelPurchase(shop, purchase)
+  }
+}
+
+every(10_000, cancelUnpaid)

@@ -1,0 +1,88 @@
+import { OrderStatus } from '../../src/records/order'
+import type { Claim, ClaimDetail, PurchaseDetail, PurchaseRow } from '../../src/records/purchase'
+import { yuan } from '../../src/utils/money'
+import { total } from '../money/figures'
+import { findSupplier, ruleOf } from '../people/suppliers'
+import { storedPicture } from '../phone/uploads'
+import type { ShopBooks } from '../shop'
+import { takesClaims } from './claims'
+import { amountsOf, type HeldClaim, type HeldPurchase, purchases, refundNumOf } from './purchases'
+
+const countOf = ({ product }: HeldPurchase, unitType: number): number =>
+  total(
+    product.filter(({ xhUnitType }) => xhUnitType === unitType),
+    ({ xhNum }) => xhNum,
+  )
+
+/** A purchase as a row of a list. */
+export function showRow(shop: ShopBooks, purchase: HeldPurchase): PurchaseRow {
+  const { product: _, claims: __, track: ___, ...held } = purchase
+  const { mergeId, ghsId } = held
+  const { name, smallAvatar } = findSupplier(shop, ghsId)
+  return {
+    ...held,
+    ...amountsOf(purchase),
+    ghsName: name,
+    ghsAvatar: smallAvatar,
+    bigNum: countOf(purchase, 0),
+    smallNum: countOf(purchase, 1),
+    mergeNum: mergeId ? purchases(shop).filter((row) => row.mergeId === mergeId).length : 0,
+  }
+}
+
+/** A purchase with all that its own page tells; `guest` for whoever is only invited to pay it. */
+export function showDetail(shop: ShopBooks, purchase: HeldPurchase, guest = false): PurchaseDetail {
+  const { claims, track: _, product, ...held } = purchase
+  const supplier = findSupplier(shop, purchase.ghsId)
+  const amounts = amountsOf(purchase)
+  const isPaid = purchase.payStatus === 1 && purchase.status !== OrderStatus.cancelled
+  const owed = guest ? 0 : Math.max(0, -supplier.balance)
+  const back = claims.filter(({ returnBalance, hasReturn }) => returnBalance || hasReturn)
+  return {
+    ...held,
+    ...amounts,
+    afterSale: isPaid && takesClaims(shop, purchase) ? 1 : 0,
+    afterSaleRule: ruleOf(supplier),
+    supplierId: supplier.id,
+    ghsShopId: supplier.shopId,
+    ghsSalt: guest ? '' : supplier.salt,
+    ghsName: supplier.name,
+    ghsMobile: supplier.telephone,
+    ghsMobile2: supplier.telephone2,
+    ghsFullAddress: supplier.fullAddress,
+    customName: shop.info.merchantName,
+    adminName: purchase.shopAdminName,
+    remainDebtAmount: owed,
+    showForPay: owed > 0 ? 1 : 0,
+    orderClearList: [],
+    tkExplain: !back.length ? '待确认' : back.some(({ returnBalance }) => returnBalance) ? '退回余额' : '原路退回',
+    kindNum: new Set(product.map(({ productId }) => productId)).size,
+    bigNum: yuan(countOf(purchase, 0)),
+    product: product.map((line) => {
+      const { ghsProductId: _, ratio: __, ...shown } = line
+      return { ...shown, refundNum: refundNumOf(purchase, line) }
+    }),
+  }
+}
+
+function claimInfo({ orderSn }: HeldPurchase, claim: HeldClaim) {
+  const { images: _, itemList: __, ...info } = claim
+  return { ...info, orderSn }
+}
+
+export const showClaims = (purchase: HeldPurchase): Claim[] =>
+  purchase.claims.toReversed().map((claim) => claimInfo(purchase, claim))
+
+export function showClaim(purchase: HeldPurchase, claim: HeldClaim): ClaimDetail {
+  const pictures = claim.images.map(storedPicture)
+  return {
+    info: {
+      ...claimInfo(purchase, claim),
+      payWay: purchase.payWay,
+      onlinePay: purchase.onlinePay,
+      smallImgList: pictures.map(({ smallUrl }) => smallUrl),
+      bigImgList: pictures.map(({ bigUrl }) => bigUrl),
+    },
+    itemList: claim.itemList,
+  }
+}

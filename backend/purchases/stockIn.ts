@@ -1,0 +1,47 @@
+import { OrderStatus } from '../../src/records/order'
+import { yuan } from '../../src/utils/money'
+import { total } from '../money/figures'
+import { refuse } from '../on'
+import { findSupplier } from '../people/suppliers'
+import type { ShopBooks } from '../shop'
+import { setPrices } from '../stock/materials'
+import { findMaterial, moveStems } from '../stock/stock'
+import { causeOf, type HeldClaim, type HeldPurchase, refundNumOf, stemsOf } from './purchases'
+
+/** Puts a delivery into the stock: what was bought and kept, with what came on top. Sale prices stay as they are. */
+export function stockIn(shop: ShopBooks, purchase: HeldPurchase, staffName: string) {
+  const { status, product } = purchase
+  if (status === OrderStatus.complete) refuse('这单已经入库了')
+  if (status !== OrderStatus.waitSend && status !== OrderStatus.sending) refuse('这单不能入库')
+  const event = '采购入库'
+  const cause = causeOf(purchase, event, findSupplier(shop, purchase.ghsId).name, staffName)
+  for (const id of new Set(product.map(({ productId }) => productId))) {
+    const material = findMaterial(shop, id)
+    const lines = product.filter(({ productId }) => productId === id)
+    const stems = total(lines, (line) => stemsOf(line, line.xhNum + line.acceptNum - refundNumOf(purchase, line)))
+    // A flower that the shop had deleted is there again.
+    if (stems > 0) material.delStatus = 0
+    moveStems(shop, material, stems, cause)
+    const bought = total(lines, (line) => stemsOf(line, line.xhNum))
+    const paid = total(lines, ({ totalPrice }) => totalPrice)
+    if (stems > 0 && bought > 0) setPrices(shop, material, { cost: yuan((paid / bought) * material.ratio) }, cause)
+  }
+  purchase.status = OrderStatus.complete
+}
+
+/** Flowers that go back after a delivery has been put into the stock leave it, or stay after all with `sign` 1. */
+export function moveClaimed(
+  shop: ShopBooks,
+  purchase: HeldPurchase,
+  { itemList }: HeldClaim,
+  sign: 1 | -1,
+  staffName: string,
+) {
+  if (purchase.status !== OrderStatus.complete) return
+  const event = sign < 0 ? '采购退货' : '取消采购退货'
+  const cause = causeOf(purchase, event, findSupplier(shop, purchase.ghsId).name, staffName)
+  for (const { productId, xhUnitType, xhNum } of itemList) {
+    const line = purchase.product.find((row) => row.productId === productId && row.xhUnitType === xhUnitType)!
+    moveStems(shop, findMaterial(shop, productId), sign * stemsOf(line, xhNum), cause)
+  }
+}
