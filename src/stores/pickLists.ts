@@ -2,7 +2,6 @@ import { defineStore } from 'pinia'
 import type { Endpoint, Reply } from '@/api/endpoint'
 import { goodsApi } from '@/api/goods'
 import { merchantApi, merchantApi2 } from '@/api/merchant'
-import { orderApi } from '@/api/order'
 import { isEmpty } from '@/utils/check'
 
 /** What the endpoint answers. */
@@ -13,7 +12,6 @@ const nothing = () => ({
   category: [] as Answer<typeof goodsApi.categoryListInfo>,
   usage: [] as Answer<typeof goodsApi.usageListB>,
   fest: [] as Answer<typeof merchantApi.getFestList>,
-  orderShop: {} as Partial<Answer<typeof orderApi.orderRelate>>,
 })
 
 type Lists = ReturnType<typeof nothing>
@@ -33,9 +31,6 @@ export const usePickLists = defineStore('pickLists', {
     },
     getFest(force = false) {
       return this.loadOnce('fest', merchantApi.getFestList, force)
-    },
-    getOrderShop(force = false) {
-      return this.loadOnce('orderShop', orderApi.orderRelate, force)
     },
     async loadOnce<Field extends keyof Lists>(field: Field, request: () => Promise<Reply>, force: boolean) {
       const lists: Lists = this.$state
