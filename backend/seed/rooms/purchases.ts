@@ -5,12 +5,12 @@ import type { Supplier } from '../../../src/records/supplier'
 import { shopOfSupplier } from '../../people/suppliers'
 import { makeClaim } from '../../purchases/claims'
 import { cancelPurchase, payPurchase, placePurchase } from '../../purchases/ordering'
-import { amountsOf, type HeldPurchase } from '../../purchases/purchases'
+import { amountsOf, type HeldPurchase, purchases } from '../../purchases/purchases'
 import { newId, type ShopBooks } from '../../shop'
 import { moveStems } from '../../stock/stock'
 import { at, nowText } from '../../time'
 import { dateAgo, type Dice } from '../random'
-import { buyers, seed } from '../seeds'
+import { buyers, openWith, seed } from '../seeds'
 import './materials'
 import './suppliers'
 
@@ -185,3 +185,7 @@ seed(
   },
   buyers,
 )
+
+const onItsWay = (shop: ShopBooks) => ({ id: purchases(shop).find(({ fhWlNo }) => fhWlNo)!.id })
+
+openWith({ '/pagesPurchase/purDetails': onItsWay })
