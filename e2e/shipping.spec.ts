@@ -85,3 +85,35 @@ test('a parcel goes to the order’s receiver for the freight that was shown, on
   await confirm(page)
   await expect(top(page)).toContainText('已完成')
 })
+
+test('the runner who was tapped is called and paid, and one who is no longer authorised asks nothing', async ({
+  page,
+  backend,
+}) => {
+  const { id, orderOf } = await openingOf(backend, '/admin/delivery/allDelivery')
+  const balances = async () =>
+    Object.fromEntries(
+      (await backend.shop('shops/0/more/platformAccounts')).map((one: any) => [one.platform, one.balance]),
+    )
+  const before = await balances()
+  await signIn(page, '/admin/delivery/deliveryManage')
+  await top(page).locator('.card-box', { hasText: '达达' }).getByRole('button', { name: '取消授权' }).click()
+  await confirm(page)
+  await expect(top(page).locator('.card-box', { hasText: '达达' })).toContainText('未授权')
+
+  await page.goto(`/#/admin/order/detail?id=${id}`)
+  await tap(page, '呼叫跑腿')
+  const rows = top(page).getByRole('radio')
+  await expect(rows).toHaveText([/顺丰同城/, /闪送/, /蜂鸟/])
+  await rows.filter({ hasText: '蜂鸟' }).click()
+  await tap(page, '呼叫跑腿')
+  await expect(page.getByText('该平台暂无报价，请选择其他平台')).toBeVisible()
+  await rows.filter({ hasText: '闪送' }).click()
+  const fee = Number(/¥([\d.]+)/.exec(await rows.filter({ hasText: '闪送' }).innerText())![1])
+  await tap(page, '呼叫跑腿')
+  await expect(page.getByText(`确认选择闪送配送，金额¥${fee}？`)).toBeVisible()
+  await confirm(page)
+  await expect(top(page)).toContainText('跑腿订单生成')
+  expect(await orderOf()).toMatchObject({ status: 3, sendStatus: 0, deliveryId: 'shansong' })
+  expect(await balances()).toEqual({ ...before, shansong: before.shansong - Math.round(fee * 100) })
+})

@@ -76,10 +76,15 @@ seed('shipping', (shop) => {
 const waiting = (shop: ShopBooks, has: (order: HeldOrder) => boolean) =>
   shop.orders.findLast((order) => order.status === OrderStatus.waitSend && !order.groupBuyId && has(order))!
 
-const gifts = (shop: ShopBooks) => ({ id: waiting(shop, (order) => order.receiveUserName === gift.receiveUserName).id })
+const gifts = (shop: ShopBooks) => ({
+  id: waiting(shop, (order) => order.receiveMobile === gift.receiveMobile && order.sendStatus === -4).id,
+})
 const unaddressed = (shop: ShopBooks) => ({ id: waiting(shop, (order) => order.bookName === '林女士').id })
+const forOrder = (shop: ShopBooks) => ({ orderId: gifts(shop).id })
 
 openWith({
+  '/admin/delivery/allDelivery': forOrder,
+  '/admin/delivery/shopDetail': () => ({ platformId: 'fengniao' }),
   '/pagesOrder/ship': gifts,
   '/pagesOrder/shipInfo': (shop) => {
     const { id: orderId } = gifts(shop)

@@ -5,4 +5,7 @@ export const pages: PageRow[] = [
   { path: '/pagesOrder/shipInfo', title: '发货', load: () => import('./pages/ShipInfo.vue') },
   { path: '/admin/order/ship', title: '发货', load: () => import('./pages/Fulfilment.vue') },
   { path: '/admin/order/fill-form', title: '填写收花人', load: () => import('./pages/ReceiverForm.vue') },
+  { path: '/admin/delivery/allDelivery', title: '配送平台报价', load: () => import('./pages/PlatformQuotes.vue') },
+  { path: '/admin/delivery/deliveryManage', title: '绑定跑腿', load: () => import('./pages/PlatformBinding.vue') },
+  { path: '/admin/delivery/shopDetail', title: '门店', load: () => import('./pages/PlatformStores.vue') },
 ]
