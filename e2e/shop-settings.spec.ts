@@ -32,6 +32,7 @@ test('a new branch is opened, switched to and billed in', async ({ page, backend
   // The app starts anew in the other shop.
   await Promise.all([page.waitForEvent('load'), page.getByRole('row', { name: '宁波店' }).getByRole('button').click()])
   await page.goto('/#/admin/home/apply')
+  await page.getByRole('heading', { name: '应用' }).waitFor()
   await top(page).getByText('快捷开单').click()
   await expect(top(page).getByText('鲜花', { exact: true })).toBeVisible()
   const { info, customers } = await backend.shop('shops/8')

@@ -36,6 +36,12 @@ export async function loadConsole(token = storage.get('token')) {
   login.setMyShopInfo({ ...data.shop, ...data })
 }
 
+/** Loads anew what the stores hold of the shop and of its owner's others. */
+export function reloadShops() {
+  const user = useUserStore()
+  return Promise.allSettled([loadConsole(), user.initMerchantInfo(), user.getShopInfo(true), user.setUserShopAll()])
+}
+
 /** Takes over a login from its reply: the store, the shop's records and everything that follows a login. */
 export function commitLogin({ data }: Reply, auto: 0 | 1 = 0) {
   shownTo = data.admin?.id
