@@ -160,6 +160,56 @@ const banner = (width, height, from, to) =>
     faded(0.22, meadow([width - 60, height - 20, 190], [width - 190, height + 10, 130], [width - 20, 40, 120])),
   )
 
+/** How flowers are photographed for a claim: the whole bundle, the damage, and how many it is. */
+const claimPhotos = () => {
+  const spots = [dot(-9, -12, 9, '#7a4a2b'), dot(12, -2, 7, '#7a4a2b'), dot(-2, 13, 8, '#7a4a2b')].join('')
+  const bad = f.rose(f.red) + spots
+  const stems = (...places) =>
+    places.map(([x, y, turn]) => f.at(x, y, f.at(0, 0, f.line('M0 0V116', '#5c9a6c', 8)), turn)).join('')
+  const panel = (row, title, note, ...inside) => {
+    const y = 30 + row * 400
+    return (
+      box(30, y, 690, 370, '#fff', 20) +
+      dot(78, y + 50, 26, green) +
+      text(78, y + 62, 34, row + 1) +
+      text(120, y + 63, 36, title, '#222', 'start') +
+      text(120, y + 108, 26, note, '#777', 'start') +
+      box(60, y + 130, 630, 215, pale, 14) +
+      `<g transform="translate(375 ${y + 238})">${inside.join('')}</g>`
+    )
+  }
+  return f.svg(
+    750,
+    1230,
+    box(0, 0, 750, 1230, '#f4f5f7'),
+    panel(
+      0,
+      '拍整扎和标签',
+      '看得出是哪一扎、哪家的花',
+      stems([-150, -20, 4], [-90, -20, 0], [-30, -20, -4]),
+      ...[-160, -120, -80, -40, 0].map((x, i) =>
+        f.at(x, i % 2 ? -50 : -14, i === 3 ? bad : f.rose(f.red), i * 40, 0.9),
+      ),
+      box(110, -50, 150, 96, '#fff', 8),
+      text(185, -12, 26, '红玫瑰', '#333'),
+      text(185, 26, 24, '20支/扎', '#777'),
+    ),
+    panel(
+      1,
+      '凑近拍坏的地方',
+      '对准焦，黑斑、折断要看得清',
+      f.at(0, 0, bad, 0, 1.7),
+      `<circle cy="4" r="40" fill="none" stroke="#ffc53d" stroke-width="7" stroke-dasharray="18 10"/>`,
+    ),
+    panel(
+      2,
+      '坏花摆开数清楚',
+      '一支一支排好，数量对得上',
+      ...[-220, -110, 0, 110, 220].map((x, i) => f.at(x, -22, bad, i * 50, 0.95) + text(x, 80, 34, i + 1, '#333')),
+    ),
+  )
+}
+
 const pictures = {
   'static/app-icon.png': [1024, 1024, f.svg(1024, 1024, box(0, 0, 1024, 1024, '#fff'), mark(512, 512, 716))],
   'static/images/avatar.png': [146, 146, person(146, '#dfeee5', '#9cc5ac')],
@@ -223,6 +273,7 @@ const pictures = {
     ),
   ],
 
+  'ghs/b_hr_after2.jpg': [750, 1230, claimPhotos()],
   'ghs/home/icon_kd.png': [
     200,
     200,

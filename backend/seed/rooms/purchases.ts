@@ -186,6 +186,15 @@ seed(
   buyers,
 )
 
+const withClaims = (shop: ShopBooks) => purchases(shop).find((purchase) => purchase.claims.length > 1)!
 const onItsWay = (shop: ShopBooks) => ({ id: purchases(shop).find(({ fhWlNo }) => fhWlNo)!.id })
 
-openWith({ '/pagesPurchase/purDetails': onItsWay })
+openWith({
+  '/pagesPurchase/purDetails': onItsWay,
+  '/pagesPurchase/confirmTake': onItsWay,
+  '/pagesPurchase/particulars': onItsWay,
+  '/pagesPurchase/refund': onItsWay,
+  '/pagesPurchase/refundList': (shop) => ({ id: withClaims(shop).id }),
+  '/pagesPurchase/refundDetail': (shop) => ({ id: withClaims(shop).claims[0]!.id }),
+  '/pagesPurchase/refundResult': (shop) => ({ id: withClaims(shop).claims[0]!.id }),
+})
