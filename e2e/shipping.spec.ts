@@ -117,3 +117,23 @@ test('the runner who was tapped is called and paid, and one who is no longer aut
   expect(await orderOf()).toMatchObject({ status: 3, sendStatus: 0, deliveryId: 'shansong' })
   expect(await balances()).toEqual({ ...before, shansong: before.shansong - Math.round(fee * 100) })
 })
+
+test('a runner within the city is called for the fee of just this ride, and the ride tells its state', async ({
+  page,
+  backend,
+}) => {
+  const { page: call, id, orderOf } = await openingOf(backend, '/admin/express/create')
+  await signIn(page, call)
+  await tap(page, '查询运费')
+  await expect(top(page)).toContainText('¥7.5')
+  await top(page).getByLabel('重量').fill('8')
+  await expect(top(page)).not.toContainText('¥7.5')
+  await tap(page, '查询运费')
+  await expect(top(page)).toContainText('¥10.5')
+  await tap(page, '呼叫跑腿')
+  await confirm(page)
+  await expect(page.getByText('提交成功')).toBeVisible()
+  expect((await orderOf()).shipment.ride).toMatchObject({ platform: 'dada', price: 1050, weight: 8 })
+  await page.goto(`/#/admin/express/success?orderId=${id}`)
+  await expect(top(page).getByRole('heading', { name: '订单创建成功', level: 2 })).toBeVisible()
+})

@@ -36,7 +36,7 @@ export function intraCityOrder({ info }: ShopBooks, order: HeldOrder): IntraCity
   const lines = [...order.goodsInfoList, ...order.itemInfoList]
   const isCalledOff = [20000, 20001, 90000].includes(state)
   return {
-    transporter_info: times[30000] ? runner : { transporter_name: '', transporter_phone: '' },
+    transporter_info: times[30000] || times[50000] ? runner : { transporter_name: '', transporter_phone: '' },
     distance: ride.distance,
     store_info: {
       store_name: `${info.merchantName} ${info.shopName}`,

@@ -125,7 +125,7 @@ function specialCases(shop: ShopBooks) {
   const [onTheWay, dispatched, , givenUp] = runners
   const platforms = ['shunfeng', 'dada', 'shansong', 'shunfeng']
   runners.forEach((order, index) => ride(shop, order, platforms[index]!))
-  if (onTheWay) runnerReports(shop, onTheWay, 50000)
+  if (onTheWay) for (const state of [30000, 50000]) runnerReports(shop, onTheWay, state)
   if (dispatched) dispatched.sendStatus = 20
   if (givenUp) cancelRunner(shop, givenUp)
 

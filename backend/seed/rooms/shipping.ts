@@ -84,6 +84,10 @@ const forOrder = (shop: ShopBooks) => ({ orderId: gifts(shop).id })
 
 openWith({
   '/admin/delivery/allDelivery': forOrder,
+  '/admin/express/create': forOrder,
+  '/admin/express/success': (shop) => ({
+    orderId: shop.orders.find(({ shipment }) => shipment?.ride?.state === 50000)!.id,
+  }),
   '/admin/delivery/shopDetail': () => ({ platformId: 'fengniao' }),
   '/pagesOrder/ship': gifts,
   '/pagesOrder/shipInfo': (shop) => {

@@ -8,4 +8,6 @@ export const pages: PageRow[] = [
   { path: '/admin/delivery/allDelivery', title: '配送平台报价', load: () => import('./pages/PlatformQuotes.vue') },
   { path: '/admin/delivery/deliveryManage', title: '绑定跑腿', load: () => import('./pages/PlatformBinding.vue') },
   { path: '/admin/delivery/shopDetail', title: '门店', load: () => import('./pages/PlatformStores.vue') },
+  { path: '/admin/express/create', title: '呼叫跑腿', load: () => import('./pages/RunnerCall.vue') },
+  { path: '/admin/express/success', title: '配送成功', load: () => import('./pages/RunnerOrder.vue') },
 ]
