@@ -102,9 +102,12 @@ it('keeps the rules for deliveries where bills read them', async () => {
 })
 
 it('customers’ orders go to the workroom, and are complete once paid, as the shop wants it', async () => {
-  await owner(shopExtApi.modifyExt, { needWork: 1, orderFlow: 0 })
+  await owner(shopExtApi.modifyExt, { needWork: 1, orderFlow: 0, thirdSend: 1 })
   const product = JSON.stringify([{ productId: shop.materials[0]!.id, num: 1 }])
   const sent = { nickname: '小满', mobile: '13911112222', sendType: 2, receiveAddress: '运河天地', product }
+  expect(await owner(orderApi.createOrder, { ...sent, sendType: 3 })).toMatchObject({
+    msg: '本店不支持跑腿，请选择其他配送方式',
+  })
   const { data } = await owner(orderApi.createOrder, sent)
   await owner(orderApi.hasPay, { id: data.id })
   expect(shop.orders.at(-1)).toMatchObject({ status: 4, hasWork: 1 })

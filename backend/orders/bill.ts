@@ -10,6 +10,7 @@ import { findCustomer } from '../money/ledger'
 import { listOf, moneyOf, oneOf, refuse } from '../on'
 import { newId, type ShopBooks, type Terms } from '../shop'
 import { now } from '../time'
+import { extension } from './extension'
 import { platformFee } from './runners'
 
 /** How the money comes in: 0 by the customer's pay code, 1 offline, 2 on account, 4 from the balance. */
@@ -34,6 +35,8 @@ export const isCustomersOwn = (bill: any) => bill.nickname !== undefined
 /** What customers want, and where, is up to them; the prices are the shop's, and the money is yet to come. */
 export function customersOrder(shop: ShopBooks, sent: any) {
   const { nickname, mobile, sendType, sendTime, remark, cardInfo } = sent
+  const byRunner = sendTypeFromForm(sendType) === SendType.runner
+  if (byRunner && extension(shop).thirdSend) refuse('本店不支持跑腿，请选择其他配送方式')
   const { receiveProvince, receiveCity, receiveAddress, receiveFloor, receiveLong, receiveLat } = sent
   return {
     nickname,
@@ -49,7 +52,7 @@ export function customersOrder(shop: ShopBooks, sent: any) {
     receiveLong,
     receiveLat,
     product: listOf(sent.product).map(({ productId, num, smallNum }) => ({ productId, num, smallNum })),
-    sendCost: sendTypeFromForm(sendType) === SendType.runner ? platformFee(shop, sent) : 0,
+    sendCost: byRunner ? platformFee(shop, sent) : 0,
     hasPay: 0,
   }
 }

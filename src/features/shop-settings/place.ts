@@ -1,0 +1,26 @@
+import { type PlaceEntry, readPlace } from '@/records/place'
+
+/** Where something lies: the place's name, its street, and its point on the map. */
+export interface PlaceFields {
+  province: string
+  city: string
+  dist?: string
+  address: string
+  showAddress: string
+  lat: string
+  long: string
+}
+
+/** What another city changes: the old place is not in it. */
+export const movedTo = (form: PlaceFields, province: string, city: string): Partial<PlaceFields> =>
+  province === form.province && city === form.city
+    ? {}
+    : { province, city, dist: '', address: '', showAddress: '', lat: '0', long: '0' }
+
+/** A place that was found on the map. */
+export function fieldsOf(place: PlaceEntry): Partial<PlaceFields> {
+  const { name: address, longitude: long, latitude: lat } = readPlace(place)
+  const { address: showAddress = '', district = '' } = place
+  // "浙江省杭州市西湖区": the district alone.
+  return { address, showAddress, dist: district.slice(district.indexOf('市') + 1), lat, long }
+}
