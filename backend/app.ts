@@ -103,6 +103,8 @@ export const app = new Hono({ getPath: (request) => getPath(request).replace(/\/
 
 // The app in its phone shell is served from elsewhere. A login travels in a header, never in a cookie.
 app.use('/api/*', cors())
+// Vouchers are drawn with pictures from here.
+app.use('/uploads/*', cors())
 const endingAt = (megabytes: number, msg: string) =>
   bodyLimit({ maxSize: megabytes * 1024 * 1024, onError: (c) => answer(c, { code: 0, msg }) })
 const withPictures = endingAt(16, '文件太大，请压缩后再传')

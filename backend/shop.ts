@@ -75,6 +75,8 @@ export interface LedgerRow {
   relateId: number
   /** The order that a refund belongs to. */
   orderId?: number
+  /** The bill by which a debt was paid. */
+  settleId?: number
   remark: string
   staffName: string
   addTime: string
@@ -122,6 +124,10 @@ export interface HeldOrder extends Order {
   getGoods: number
   /** How often it has been printed. */
   printNum?: number
+  /** What has been paid of its debt since. */
+  debtPaid?: number
+  /** Somebody paid by scanning the shop's code. */
+  byCode?: boolean
   shipment?: Shipment
   /** The discounts that were taken off, so that they are worked out anew when the flowers change. */
   terms?: Terms

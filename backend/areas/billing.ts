@@ -1,16 +1,14 @@
 import { orderApi } from '../../src/api/order'
-import { settleApi } from '../../src/api/settle'
 import { workApi } from '../../src/api/work'
 import { type BillReply, isFulfillable } from '../../src/records/order'
-import { day } from '../../src/utils/date'
 import { type Caller, listOf, on, refuse, reply } from '../on'
 import { isDone, once } from '../once'
 import { cancelOrder, findOrder } from '../orders/orders'
-import { closeCharge, codePay, payDebt, putOnAccount, settlePayment, shopPayWay, verifyCharge } from '../orders/payment'
+import { closeCharge, codePay, putOnAccount, settlePayment, shopPayWay, verifyCharge } from '../orders/payment'
 import { printReceipt } from '../orders/receipt'
 import { createOrder, pricesInQuestion, replaceItems, shopOf } from '../orders/sale'
 import { makeTask } from '../orders/tasks'
-import { newId, type HeldOrder } from '../shop'
+import type { HeldOrder } from '../shop'
 
 /** What makes two bills the same sale: to whom, what, for how much, how it is paid and how it leaves the shop. */
 const saleOf = ({ customId, goodsInfo, product, ...bill }: any) => {
@@ -73,22 +71,6 @@ on(orderApi.cancelOrder, ({ id }, caller) => {
 on(orderApi.chooseOrderProductApi, ({ id, product }, caller) =>
   replaceItems(caller.shop, afterCharge(id, caller), product, caller.staff.name),
 )
-
-/** Pays off one order or several: `id` is a list of records such as [{"id":1024}]. */
-on(settleApi.confirmSettle, ({ id, payWay }, { shop, staff }) => {
-  const orders = listOf<{ id: number }>(id).map((row) => findOrder(shop, row.id))
-  if (!orders.length) return refuse('请选择订单')
-  const way = shopPayWay(payWay)
-  const owed = orders.filter(({ remainDebtPrice }) => remainDebtPrice > 0)
-  if (!owed.length) return refuse('订单已结清')
-  const settleId = newId()
-  const settleSn = `JZ${day().replace(/-/g, '')}${settleId}`
-  for (const order of owed) {
-    payDebt(shop, order, order.remainDebtPrice, staff.name)
-    order.orderSettleList.push({ settleId, settleSn })
-  }
-  return { id: settleId, settleSn, payWay: way }
-})
 
 on(workApi.needWork, ({ id }, { shop }) => {
   const order = findOrder(shop, id)

@@ -3,7 +3,9 @@ import { rechargeSqApi } from '../../src/api/recharge-sq'
 import { userApi } from '../../src/api/user'
 import type { BalanceChange, ScoreChange } from '../../src/records/customerMoney'
 import { paged } from '../lists'
+import { total } from '../money/figures'
 import { balanceChanges, changesOf } from '../money/ledger'
+import { settlements } from '../money/settlements'
 import { on } from '../on'
 import type { LedgerRow, ShopBooks } from '../shop'
 import { levelChanges } from '../people/levels'
@@ -14,8 +16,9 @@ function shown(shop: ShopBooks, rows: LedgerRow[], query: { page?: string }, lef
   return {
     ...page,
     list: page.list.map((row): BalanceChange => {
-      const { id, addTime, event, amount, staffName, remark, capitalType, relateId, orderId } = row
+      const { id, addTime, event, amount, staffName, remark, capitalType, relateId, orderId, settleId } = row
       const refunded = orderId && shop.orders.find((order) => order.id === orderId)
+      const bill = settleId && settlements(shop).find((one) => one.id === settleId)
       return {
         id,
         addTime,
@@ -27,6 +30,11 @@ function shown(shop: ShopBooks, rows: LedgerRow[], query: { page?: string }, lef
         io: amount < 0 ? 0 : 1,
         amount: Math.abs(amount),
         balance: row[left],
+        ...(bill && {
+          settleId: bill.id,
+          settleNo: bill.settleSn,
+          settleAmount: total(bill.orders, (order) => order.amount),
+        }),
         ...(refunded && { refundOrderId: refunded.id, refundOrderSn: refunded.orderSn }),
       }
     }),

@@ -8,6 +8,7 @@ import { findCustomer } from '../money/ledger'
 import { paged, period } from '../lists'
 import { on, onMoney } from '../on'
 import { newestFirst } from '../orders/orders'
+import { payCode } from '../phone/payCode'
 import { nameMatches } from '../pinyin'
 import { levelSettings, levelsOf } from '../people/levels'
 import type { ShopBooks } from '../shop'
@@ -86,6 +87,12 @@ on(rechargeSqApi.getUserDet, ({ id, userId }, { shop }) => {
 })
 
 on(customApi2.getCustomInfo, ({ id }, { shop }) => ({ custom: findCustomer(shop, id) }))
+
+/** Where a customer sees their balance: the page on which they pay this shop. */
+on(customApi2.getGatheringMiniCode, async ({ id }, { shop, origin }) => {
+  findCustomer(shop, id)
+  return { imgUrl: await payCode(origin, shop.id) }
+})
 
 on(customApi2.getVisit, (query, { shop }) => {
   const latest = visitors(shop, period({ searchTime: 'today' })).sort((a, b) => b.visitTime.localeCompare(a.visitTime))

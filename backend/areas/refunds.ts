@@ -1,9 +1,22 @@
+import { orderApi } from '../../src/api/order'
 import { refundApi } from '../../src/api/refund'
+import type { RefundLine, ShownRefundLine } from '../../src/records/refund'
 import { total } from '../money/figures'
 import { paged, period } from '../lists'
-import { on } from '../on'
-import { newestFirst } from '../orders/orders'
-import { refunds } from '../orders/refund'
+import { on, reply } from '../on'
+import { once } from '../once'
+import {
+  creditRefund,
+  findRefund,
+  markReturned,
+  passRefund,
+  refundByShop,
+  refundFreely,
+  rejectRefund,
+  replyOf,
+} from '../orders/afterSale'
+import { findOrder, newestFirst } from '../orders/orders'
+import { isLaterDay, refunds } from '../orders/refund'
 
 on(refundApi.refundList, (query, { shop }) => {
   const { orderSn, customId, startTime, endTime } = query
@@ -18,4 +31,57 @@ on(refundApi.refundList, (query, { shop }) => {
       has(refund.addTime),
   )
   return { ...paged(newestFirst(found), query), totalRefundPrice: total(found, ({ refundPrice }) => refundPrice) }
+})
+
+/** Pages know a line by two names. */
+const shownLine = (line: RefundLine): ShownRefundLine => {
+  const { unitPrice: xhUnitPrice, num: xhNum, unitName: xhUnitName, price: xhPrice } = line
+  return { ...line, xhUnitPrice, xhNum, xhUnitName, xhPrice }
+}
+
+on(refundApi.refundDetail, ({ id }, { shop }) => {
+  const { lines, ...info } = findRefund(shop, id)
+  const of = (property: number) => lines.filter((line) => line.property === property).map(shownLine)
+  return { info, itemList: of(1), goodsList: of(0), productList: lines, remark: info.remark }
+})
+
+on(refundApi.checkNextDayEligible, ({ orderId }, { shop }) => {
+  const order = findOrder(shop, orderId)
+  return { ok: isLaterDay(order), orderCleared: order.debtPaid && !order.remainDebtPrice ? 1 : 0 }
+})
+
+on(orderApi.refund, ({ requestId, ...asked }, caller) =>
+  once(caller, requestId, () => {
+    const { shop, staff } = caller
+    return replyOf(shop, refundByShop(shop, asked as any, staff.name))
+  }),
+)
+
+on(refundApi.createFreeRefund, ({ requestId, ...asked }, caller) =>
+  once(caller, requestId, () => {
+    const { shop, staff } = caller
+    const refund = refundFreely(shop, asked, staff.name)
+    return { ...replyOf(shop, refund), orderSn: refund.refundSn }
+  }),
+)
+
+on(refundApi.passRefund, ({ id }, { shop, staff }) => {
+  const refund = findRefund(shop, id)
+  passRefund(shop, refund, staff.name)
+  return reply({ msg: '已通过', data: replyOf(shop, refund) })
+})
+
+on(refundApi.rejectRefund, ({ id, rejectReason }, { shop, staff }) => {
+  rejectRefund(shop, id, rejectReason, staff.name)
+  return reply({ msg: '已驳回' })
+})
+
+on(refundApi.markHasReturn, ({ id }, { shop }) => {
+  markReturned(shop, id)
+  return { hasReturn: 1, returnBalance: 0 }
+})
+
+on(refundApi.returnBalance, ({ id }, { shop, staff }) => {
+  const { balance } = creditRefund(shop, id, staff.name)
+  return { returnBalance: 1, hasReturn: 0, customBalance: balance }
 })

@@ -31,7 +31,7 @@ function newOrder(shop: ShopBooks, sent: Record<string, any>, customId: number, 
   const sendType = sendTypeFromForm(sent.sendType ?? 1)
   const getGoods = sent.sendType === undefined ? 1 : 0
   const bill = { ...delivery, zjGathering: 1, modifyPrice: sent.prePrice, customId, hasPay: 0, sendType, getGoods }
-  return createOrder(shop, payer, bill)
+  return Object.assign(createOrder(shop, payer, bill), { byCode: true })
 }
 
 /** Nobody of the shop has taken the money. */

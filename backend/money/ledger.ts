@@ -14,6 +14,8 @@ export interface Entry {
   relateId?: number
   /** The order that a refund belongs to. */
   orderId?: number
+  /** The bill by which a debt was paid. */
+  settleId?: number
   remark?: string
 }
 
@@ -43,6 +45,7 @@ export function book(shop: ShopBooks, customer: Customer, kind: LedgerKind, amou
     capitalType: entry.capitalType ?? -1,
     relateId: entry.relateId ?? 0,
     ...(entry.orderId && { orderId: entry.orderId }),
+    ...(entry.settleId && { settleId: entry.settleId }),
     remark: entry.remark ?? '',
     staffName: entry.staffName,
     addTime: nowText(),

@@ -15,7 +15,10 @@ export interface MoneyRow {
   io: 0 | 1
   /** What stands in the account after the change. */
   left: number
-  /** 0 an order, 4 and 66 recharges, 6 a withdrawal, 11 a purchase, 85 commission, 86 a wallet recharge. */
+  /**
+   * 0 an order, 38 its refund; 79 a payment to the shop's code, 80 its refund; 4 and 66 recharges, 6 a withdrawal, 11 a
+   * purchase, 85 commission, 86 a wallet recharge.
+   */
   capitalType: number
   relateId: number
   /** 1 retail, 2 wholesale. */
@@ -54,6 +57,9 @@ export const moneyRows = (shop: ShopBooks, name: MoneyAccount): readonly MoneyRo
 
 export const moneyIn = (shop: ShopBooks, name: MoneyAccount): number => moneyAccounts(shop)[name].at(-1)?.left ?? 0
 
-/** What a customer has paid for an order online waits to reach the balance. */
-export const isOnHold = (shop: ShopBooks, orderId: number): boolean =>
-  moneyRows(shop, 'frozen').filter(({ relateId }) => relateId === orderId).length === 1
+/** What of an order's online payment has yet to reach the balance. */
+export const onHold = (shop: ShopBooks, orderId: number): number =>
+  moneyAccounts(shop).frozen.reduce(
+    (sum, { relateId, io, amount }) => (relateId === orderId ? yuan(sum + (io ? amount : -amount)) : sum),
+    0,
+  )

@@ -7,6 +7,7 @@ import { extension } from './extension'
 import { leaveShop } from './shipping'
 import { makeTask } from './tasks'
 import { change, stored, type HeldOrder, type ShopBooks } from '../shop'
+import { endOpenBills } from '../money/settlements'
 import { moveMoney } from '../money/shopMoney'
 import { notify } from '../phone/sockets'
 import { nowText } from '../time'
@@ -74,7 +75,10 @@ export function settlePayment(shop: ShopBooks, order: HeldOrder, { paid, payWay,
   order.onlinePay = online ? 2 : 1
   if (payWay === PayWay.cash) Object.assign(order, { cash: order.orderPrice, mainPay: 0 })
   sold(shop, order, staffName)
-  if (online) moveMoney(shop, 'balance', paid, { event: '订单收款', capitalType: 0, relateId: order.id })
+  if (online) {
+    const [event, capitalType] = order.byCode ? ['收款码收款', 79] : ['订单收款', 0]
+    moveMoney(shop, 'balance', paid, { event, capitalType, relateId: order.id })
+  }
   notify(shop.id, { type: 'money', amount: order.orderPrice, orderId: order.id })
 }
 
@@ -100,11 +104,14 @@ export function payFromBalance(shop: ShopBooks, order: HeldOrder, staffName: str
 }
 
 /** The customer pays what is still owed for an order, or a part of it. */
-export function payDebt(shop: ShopBooks, order: HeldOrder, amount: number, staffName: string) {
+export function payDebt(shop: ShopBooks, order: HeldOrder, amount: number, staffName: string, settleId?: number) {
   const paid = yuan(Math.min(amount, order.remainDebtPrice))
   if (paid <= 0) refuse('订单没有欠款')
   order.remainDebtPrice = yuan(order.remainDebtPrice - paid)
-  book(shop, findCustomer(shop, order.customId), 'debt', -paid, entryOf(order, '结清挂账', staffName))
+  order.debtPaid = yuan((order.debtPaid ?? 0) + paid)
+  const entry = entryOf(order, '结清挂账', staffName)
+  book(shop, findCustomer(shop, order.customId), 'debt', -paid, { ...entry, settleId })
+  endOpenBills(shop, order.id)
 }
 
 /** What the payment company answers to a charge. */

@@ -1,16 +1,33 @@
 import { PayWay, type Order } from '../../src/records/order'
-import type { Refund } from '../../src/records/refund'
+import type { Refund, RefundLine } from '../../src/records/refund'
+import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
 import { book, findCustomer, returnBalance, type Entry } from '../money/ledger'
+import { endOpenBills } from '../money/settlements'
+import { moneyIn, moveMoney, onHold } from '../money/shopMoney'
 import { refuse } from '../on'
 import { stored, type HeldOrder, type ShopBooks } from '../shop'
+import { now } from '../time'
 
-/** Refunds that customers have asked for, and what became of them. */
-export const refunds = stored('refunds', (): Refund[] => [])
+export interface HeldRefund extends Refund {
+  lines: RefundLine[]
+}
+
+/** Refunds that customers have asked for or got, and what became of them. */
+export const refunds = stored('refunds', (): HeldRefund[] => [])
 
 /** What after-sales have left of an order's money. */
 export const refundable = ({ orderPrice, tkPrice, nextDayTkPrice }: Order): number =>
   yuan(orderPrice - tkPrice - nextDayTkPrice)
+
+/**
+ * A refund of so much stands beside the order's amount and doesn't change it: the day of the sale is closed, some of its
+ * debt has been paid, or it is more than the debt.
+ */
+export function isLaterDay({ payTime, payWay, debtPaid, remainDebtPrice }: HeldOrder, amount = 0): boolean {
+  if (payTime.slice(0, 10) !== day(now())) return true
+  return payWay === PayWay.debt && (!!debtPaid || amount > remainDebtPrice)
+}
 
 interface Repayment {
   amount: number
@@ -21,16 +38,14 @@ interface Repayment {
 }
 
 /**
- * Takes a refund off an order. Open debt goes first, then what came from the balance goes back there. Gives the rest,
- * which the shop still has to hand back.
+ * Takes a refund off an order. The money goes back the way it came: off the open debt, to the balance, or out of the
+ * shop's own when it was paid online. Gives the rest, which the shop has to hand back itself.
  */
-export function refundOrder(
-  shop: ShopBooks,
-  order: HeldOrder,
-  { amount, sameDay, refundId, staffName }: Repayment,
-): number {
+export function refundOrder(shop: ShopBooks, order: HeldOrder, repayment: Repayment): number {
+  const { amount, sameDay } = repayment
+  const before = refundable(order)
   if (order.payStatus !== 1) refuse('订单还没有付款')
-  if (!(amount > 0) || amount > refundable(order)) refuse(`最多可退${refundable(order)}元`)
+  if (!(amount > 0) || amount > before) refuse(`最多可退${before}元`)
   if (sameDay) {
     order.tkPrice = yuan(order.tkPrice + amount)
     order.realPrice = yuan(order.realPrice - amount)
@@ -39,21 +54,38 @@ export function refundOrder(
   }
   order.actPrice = refundable(order)
   order.refundLog = 1
-  if (!order.customId) return amount
+  const left = order.customId ? toAccounts(shop, order, repayment) : amount
+  if (order.onlinePay !== 2) return left
 
+  // Cash that was paid beside it is handed back last.
+  const online = Math.min(left, Math.max(0, yuan(before - order.cash)))
+  payBackOnline(shop, order, online)
+  return yuan(left - online)
+}
+
+/** Takes it off what the customer owes and has bought, and puts into the balance what came from there. */
+function toAccounts(shop: ShopBooks, order: HeldOrder, { amount, refundId, staffName }: Repayment): number {
   const customer = findCustomer(shop, order.customId)
   const entry: Entry = { event: '售后退款', staffName, capitalType: 59, relateId: refundId, orderId: order.id }
   const owed = Math.min(amount, order.remainDebtPrice)
+  if (owed) endOpenBills(shop, order.id)
   order.remainDebtPrice = yuan(order.remainDebtPrice - owed)
   book(shop, customer, 'debt', -owed, entry)
   book(shop, customer, 'buyAmount', -amount, entry)
-  // What the sale brought goes with it; one from the balance brought no growth.
   book(shop, customer, 'integral', Math.floor(order.actPrice) - Math.floor(yuan(order.actPrice + amount)), entry)
   const left = yuan(amount - owed)
-  if (order.payWay !== PayWay.balance) {
-    book(shop, customer, 'growth', -amount, entry)
-    return left
-  }
-  returnBalance(shop, customer, order.id, left, entry)
-  return 0
+  const toBalance = order.payWay === PayWay.balance || order.payWay === PayWay.debt ? left : 0
+  returnBalance(shop, customer, order.id, toBalance, entry)
+  // What the sale brought goes with it, but for what is in the balance now: that has its growth.
+  book(shop, customer, 'growth', yuan(toBalance - amount), entry)
+  return yuan(left - toBalance)
+}
+
+function payBackOnline(shop: ShopBooks, { id, byCode }: HeldOrder, amount: number) {
+  const entry = { event: byCode ? '收款码退款' : '订单退款', capitalType: byCode ? 80 : 38, relateId: id }
+  const held = Math.min(amount, onHold(shop, id))
+  const rest = yuan(amount - held)
+  if (rest > moneyIn(shop, 'balance')) refuse('门店余额不足，不能原路退回')
+  if (held) moveMoney(shop, 'frozen', -held, entry)
+  if (rest) moveMoney(shop, 'balance', -rest, entry)
 }

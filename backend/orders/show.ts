@@ -9,8 +9,9 @@ import {
   type ShownOrder,
 } from '../../src/records/order'
 import { day } from '../../src/utils/date'
+import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
-import { isOnHold } from '../money/shopMoney'
+import { onHold } from '../money/shopMoney'
 import type { HeldOrder, ShopBooks } from '../shop'
 import { findMaterial, unitPrices } from '../stock/stock'
 import { linesTotal } from './billLines'
@@ -22,7 +23,7 @@ export const coverOf = ({ goodsInfoList, itemInfoList }: Order): string =>
 
 /** The shop has its money. */
 const isSettled = (shop: ShopBooks, { id, payWay, remainDebtPrice, onlinePay }: Order): boolean =>
-  payWay === PayWay.debt ? remainDebtPrice === 0 : onlinePay === 2 && !isOnHold(shop, id)
+  payWay === PayWay.debt ? remainDebtPrice === 0 : onlinePay === 2 && !onHold(shop, id)
 
 /** An order as the order pages read it, with what follows from the customer's record of today. */
 export function showOrder(shop: ShopBooks, held: HeldOrder): ShownOrder {
@@ -88,6 +89,16 @@ function weightOf(shop: ShopBooks, { goodsInfoList, itemInfoList }: Order): numb
   return total([...goods, ...items], (weight) => weight)
 }
 
+/** How its debt stands, for whoever refunds the order. */
+function debtOf({ remainDebtPrice, debtPaid = 0, orderSettleList }: HeldOrder) {
+  return {
+    debtPrice: yuan(remainDebtPrice + debtPaid),
+    clearId: remainDebtPrice ? 0 : (orderSettleList.at(-1)?.settleId ?? 0),
+    shAddPay: remainDebtPrice && debtPaid ? 1 : 0,
+    shAddPayReason: 0,
+  }
+}
+
 /** The order as a sheet, with the buttons that fit its state. */
 export function showDetail(shop: ShopBooks, order: HeldOrder): OrderDetail {
   const product = sheetLines(shop, order)
@@ -98,6 +109,8 @@ export function showDetail(shop: ShopBooks, order: HeldOrder): OrderDetail {
   return {
     ...showOrder(shop, order),
     hasDeliver: order.sendType === SendType.own ? 1 : 0,
+    ...debtOf(order),
+    goodsInfoList: order.goodsInfoList.map((line) => ({ ...line, unitType: 0 })),
     weight: weightOf(shop, order),
     prePrice: order.goodsPrice,
     product,

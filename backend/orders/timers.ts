@@ -30,9 +30,10 @@ export function shipDue(now = Date.now()) {
 /** Gives up what customers have ordered themselves and never paid for. The shop's own unpaid bills stay. */
 export function cancelOverdue(now = Date.now()) {
   for (const shop of state.shops) {
-    // Theirs come from the online shop, which has the number 2.
     const overdue = shop.orders.filter(
-      ({ status, fromType, deadline }) => status === OrderStatus.waitPay && fromType === 2 && deadline * 1000 <= now,
+      ({ status, fromType, byCode, deadline }) =>
+        // Theirs come from the online shop, which has the number 2, or by the shop's pay code.
+        status === OrderStatus.waitPay && (fromType === 2 || byCode) && deadline * 1000 <= now,
     )
     for (const order of overdue) {
       verifyCharge(shop, order, '')

@@ -1,6 +1,7 @@
 import type { Code } from '../records/codes'
 import type { Customer, CustomerRow } from '../records/customer'
 import type { BalanceChange } from '../records/customerMoney'
+import type { Debtor, DebtOrder } from '../records/settlement'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 interface CustomerLog {
@@ -46,15 +47,34 @@ export const customApi2 = {
     '/custom/modify-birthday',
   ),
   getVisit: get<{ page?: Code }, Paged<CustomerRow>>('/custom/get-visit'),
-  getGatheringMiniCode: get('/custom/get-gathering-mini-code'),
+  getGatheringMiniCode: get<{ id: Code }, { imgUrl: string }>('/custom/get-gathering-mini-code'),
   updateBuyAmount: post<{ customId: Code }, { buyAmount: number }>('/custom/update-buy-amount'),
   changeVip: post<{ customId: Code; vip: 0 | 1 }, void>('/custom/change-vip'),
   toChangeHome: changeByGet<{ customId: Code; home: Code }, void>('/custom/change-home'),
   modifyHomeParams: changeByGet<HomeParams, void>('/custom/modify-home-amount'),
 }
 
+/** The debts of one customer, newest first. */
+export interface DebtQuery {
+  id: Code
+  page?: Code
+  pageSize?: Code
+  searchTime?: string
+  startTime?: string
+  endTime?: string
+}
+
+export interface DebtReply extends Paged<DebtOrder> {
+  customInfo: { id: number; name: string; smallAvatar: string }
+  num: number
+  totalAmount: number
+}
+
 export const customApi = {
-  getDebtListApi: get<string | number>('/custom/debt-list', { params: (name) => ({ name }) }),
-  getOrderDebtListApi: get<string | number>('/order/debt-list', { params: (id) => ({ id }) }),
-  clearOrderApi: post('/order-clear/clear'),
+  getDebtListApi: get<{ name?: string; page?: Code }, Paged<Debtor> & { customNum: number; debtAmount: number }>(
+    '/custom/debt-list',
+  ),
+  getOrderDebtListApi: get<DebtQuery, DebtReply>('/order/debt-list'),
+  /** `id` is a JSON text: [{"id":1024}]. */
+  clearOrderApi: post<{ id: string; customId: Code; requestId?: string }, void>('/order-clear/clear'),
 }

@@ -9,9 +9,12 @@ import type {
   OrderListQuery,
   OrderRow,
 } from '../records/order'
+import type { RefundReply } from '../records/refund'
+import type { ScanPayment, ScanPaymentDetail } from '../records/scanPay'
 import type { SendStep } from '../records/shipping'
 import type { Enrolment } from '../records/training'
 import type { TestPayment } from './cashier'
+import type { DebtQuery, DebtReply } from './custom'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 /** Most actions name the order and answer with a message only. */
@@ -42,6 +45,22 @@ interface FastPay {
   [field: string]: unknown
 }
 
+interface OrderRefund extends OrderId {
+  /** A JSON text of the lines that come back. */
+  product: string
+  price: Code
+  remark: string
+  /** 1 goods and money, 2 money only. */
+  refundType: number
+  /** 1 gives the red packet back, too. */
+  refundHb: number
+  getOriginalItem: 1
+  version: 2
+  /** 0 stands beside the order's amount, as for a day that is closed. */
+  sameDay?: 0
+  requestId?: string
+}
+
 const getList = get<OrderListQuery, Paged<OrderRow> & OrderCounts>('/order/list')
 const getDetail = get<OrderId, OrderDetail>('/order/detail')
 /** `hasNoPrint` is 1 while the shop has no printer. */
@@ -55,12 +74,12 @@ export const orderApi = {
   codePayCheck: changeByGet<OrderId, ChargeReply>('/order/code-pay-check'),
   codePayVerify: changeByGet<OrderId, ChargeReply>('/order/code-pay-verify'),
   updateOrder: post<DeliveryData & OrderId, void>('/order/update'),
-  getDebtOrderList: get('/order/debt-list'),
+  getDebtOrderList: get<DebtQuery, DebtReply>('/order/debt-list'),
   sendOrder: changeByGet<OrderId, void>('/order/send'),
   fetchOrder: changeByGet<OrderId, void>('/order/fetch'),
   batchFetchOrder: post('/order/batch-fetch'),
   onlinePrintOrder,
-  refund: post('/refund/create-order'),
+  refund: post<OrderRefund, RefundReply>('/refund/create-order'),
   wastage: post<StockWork, void>('/wastage/create-order'),
   getList,
   getDetail,
@@ -106,8 +125,9 @@ export const orderApi = {
   thirdSend: changeByGet('/order/third-send'),
   selfSend: changeByGet<OrderId, void>('/order/self-send'),
   reachOrder,
-  getScanPayList: get('/scan-pay/list'),
-  getScanPayDetail: get('/scan-pay/detail'),
-  scanPayRefund: post('/scan-pay/refund'),
+  /** `status` 0 asks for all. */
+  getScanPayList: get<{ status: Code; page?: Code }, Paged<ScanPayment>>('/scan-pay/list'),
+  getScanPayDetail: get<OrderId, ScanPaymentDetail>('/scan-pay/detail'),
+  scanPayRefund: post<OrderId & { price: Code; remark: string; requestId?: string }, void>('/scan-pay/refund'),
   cloudPrintOrder: onlinePrintOrder,
 }

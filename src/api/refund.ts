@@ -1,5 +1,5 @@
 import type { Code } from '../records/codes'
-import type { Refund } from '../records/refund'
+import type { Refund, RefundDetail, RefundReply } from '../records/refund'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 /** The after-sales of one order, or those that pass the filters; -1 lets any `status` and `sameDay` through. */
@@ -15,15 +15,33 @@ interface RefundListQuery {
   endTime?: string
 }
 
+interface FreeRefund {
+  customId: Code
+  price: Code
+  remark: string
+  payWay: Code
+  returnWay: Code
+  refundType: Code
+  /** A JSON text of lines. */
+  product: string
+  requestId?: string
+}
+
+type RefundId = { id: Code }
+
 export const refundApi = {
   refundAmount: get('/refund/refund-amount'),
   allRefund: changeByGet('/refund/all-refund'),
-  refundDetail: get('/refund/detail'),
+  refundDetail: get<RefundId, RefundDetail>('/refund/detail'),
   refundList: get<RefundListQuery, Paged<Refund> & { totalRefundPrice: number }>('/refund/list'),
-  passRefund: post('/refund/pass'),
-  rejectRefund: post('/refund/reject'),
-  createFreeRefund: post('/refund/create-free-refund'),
-  markHasReturn: post('/refund/mark-has-return'),
-  returnBalance: post('/refund/return-balance'),
-  checkNextDayEligible: get('/refund/check-next-day-eligible'),
+  passRefund: post<RefundId, RefundReply>('/refund/pass'),
+  rejectRefund: post<RefundId & { rejectReason: string }, void>('/refund/reject'),
+  createFreeRefund: post<FreeRefund, RefundReply>('/refund/create-free-refund'),
+  markHasReturn: post<RefundId, Pick<Refund, 'hasReturn' | 'returnBalance'>>('/refund/mark-has-return'),
+  returnBalance: post<RefundId, Pick<RefundReply, 'hasReturn' | 'returnBalance' | 'customBalance'>>(
+    '/refund/return-balance',
+  ),
+  checkNextDayEligible: get<{ orderId: Code }, { ok: boolean; orderCleared: number }>(
+    '/refund/check-next-day-eligible',
+  ),
 }

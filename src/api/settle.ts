@@ -1,14 +1,27 @@
 import type { Code } from '../records/codes'
-import { get, post } from './endpoint'
+import type { Settlement, SettlementDetail } from '../records/settlement'
+import { get, type Paged, post } from './endpoint'
+
+interface Settled {
+  /** A JSON text: [{"id":1024}]. */
+  id: string
+  payWay: Code
+  customId: Code
+  /** What the customer has paid: refused when the orders owe another sum by now. */
+  modifyPrice?: string
+  searchTime?: string
+  startTime?: string
+  endTime?: string
+  requestId?: string
+}
 
 export const settleApi = {
-  /** `id` is a JSON text: [{"id":1024}]. */
-  confirmSettle: post<{ id: string; payWay: Code; customId: Code }, { id: number; settleSn: string; payWay: number }>(
-    '/settle/confirm-settle',
+  confirmSettle: post<Settled, { id: number; settleSn: string; payWay: number }>('/settle/confirm-settle'),
+  getList: get<{ page?: Code; pageSize?: Code; customId: Code }, Paged<Settlement> & { totalAmount: number }>(
+    '/settle/get-list',
   ),
-  getList: get('/settle/get-list'),
-  getSettleDetail: get('/settle/get-detail'),
-  cancelSettle: post('/settle/cancel-settle'),
+  getSettleDetail: get<{ id: Code }, SettlementDetail>('/settle/get-detail'),
+  cancelSettle: post<{ id: Code }, void>('/settle/cancel-settle'),
   confirmClearSettle: post('/settle/confirm-clear'),
   refundSettleMoney: post('/settle/refund-money'),
 }

@@ -1,8 +1,8 @@
 import { OrderStatus } from '../../../src/records/order'
 import { spendBalance } from '../../money/ledger'
 import { recharge, recharges, refundRecharge } from '../../money/recharges'
+import { refundByShop } from '../../orders/afterSale'
 import { dividendsOf, payOut } from '../../orders/dividends'
-import { refundOrder } from '../../orders/refund'
 import { changeLevel } from '../../people/levels'
 import { newId, type ShopBooks } from '../../shop'
 import { at } from '../../time'
@@ -52,7 +52,10 @@ seed('customerMoney', (shop) => {
   const earned = dividendsOf(shop, ({ distId }) => distId === planner!.id)
   const late = shop.orders.find(({ id, status }) => id === earned.at(-1)?.orderId && status === OrderStatus.complete)
   at(dateAgo(2, 20, 15), () => payOut(shop, planner!, 50))
-  if (late) refundOrder(shop, late, { amount: late.actPrice, sameDay: false, refundId: newId(), staffName })
+  if (late) {
+    const asked = { id: late.id, price: late.actPrice, refundType: 2, remark: '送到时已经过了仪式' }
+    refundByShop(shop, asked, staffName)
+  }
 })
 
 const planner = ({ customers }: ShopBooks) => customers[5]!

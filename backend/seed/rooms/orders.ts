@@ -1,15 +1,14 @@
-import { OrderStatus, SendType } from '../../../src/records/order'
+import { OrderStatus, PayWay, SendType } from '../../../src/records/order'
 import { StockRecord } from '../../../src/records/stock'
 import { $formatDate, day } from '../../../src/utils/date'
 import { total } from '../../money/figures'
 import { recharge } from '../../money/recharges'
 import { cancelOrder, newestFirst } from '../../orders/orders'
 import { payDebt } from '../../orders/payment'
-import { refundOrder } from '../../orders/refund'
 import { callRunner, cancelRunner, runnerReports } from '../../orders/runners'
 import { createOrder } from '../../orders/sale'
 import { fetchOrder, reachOrder, sendOrder } from '../../orders/shipping'
-import { newId, type HeldOrder, type ShopBooks } from '../../shop'
+import type { HeldOrder, ShopBooks } from '../../shop'
 import { findMaterial, moveStems, salePrice } from '../../stock/stock'
 import { at, now, timeText } from '../../time'
 import { dateAgo, type Dice, earlierToday } from '../random'
@@ -117,7 +116,6 @@ function moveOn(shop: ShopBooks, order: HeldOrder, daysBack: number, index: numb
 
 /** What a florist meets now and then, put on orders that fit. */
 function specialCases(shop: ShopBooks) {
-  const staffName = shop.staff[0]!.name
   const recent = shop.orders.filter(({ payStatus, addTime }) => payStatus === 1 && addTime > timeText(dateAgo(2, 0)))
   const waiting = recent.filter(({ status }) => status === OrderStatus.waitSend)
 
@@ -138,20 +136,11 @@ function specialCases(shop: ShopBooks) {
     Object.assign(order, { fromType: 2, groupBuyId: 501 + index, groupBuyStatus: index + 1 }),
   )
 
-  const outside = waiting.splice(0, 2)
+  const outside = waiting.filter(({ payWay }) => payWay !== PayWay.debt && payWay !== PayWay.balance).slice(0, 2)
   outside.forEach((order, index) => {
-    Object.assign(order, { fromType: 4 + index, thirdSn: `3010${order.id}`, onlinePay: 2, payWay: 0 })
+    const paid = { onlinePay: 2, payWay: PayWay.wechat, cash: 0, mainPay: order.orderPrice }
+    Object.assign(order, { fromType: 4 + index, thirdSn: `3010${order.id}`, ...paid })
   })
-
-  const done = shop.orders.filter(({ status, orderPrice }) => status === OrderStatus.complete && orderPrice > 60)
-  const [partly, wholly, later] = done.slice(-12)
-  for (const [order, amount, sameDay] of [
-    [partly, 20, true],
-    [wholly, wholly?.orderPrice, true],
-    [later, 30, false],
-  ] as const) {
-    if (order && amount) refundOrder(shop, order, { amount, sameDay, refundId: newId(), staffName })
-  }
 }
 
 /** Customers pay in ahead, by every channel, some got a little on top. */

@@ -15,6 +15,8 @@ export interface GoodsLine {
   unitName: string
   seckillGoodsId: number
   remark: string
+  /** So many have been taken back; missing for none. */
+  refundNum?: number
 }
 
 /** A flower material on an order, counted in one of its two units. */
@@ -31,6 +33,7 @@ export interface ItemLine {
   /** 0 big unit, 1 small unit. */
   unitType: number
   remark: string
+  refundNum?: number
 }
 
 export interface OrderSettle {

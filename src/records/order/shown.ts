@@ -1,6 +1,6 @@
 import type { Code } from '../codes'
 import type { Material } from '../material'
-import type { Order } from './record'
+import type { GoodsLine, Order } from './record'
 
 /** An order with what follows from it today. */
 export interface ShownOrder extends Order {
@@ -76,5 +76,14 @@ export interface OrderDetail extends ShownOrder {
   product: SheetLine[]
   productStat: { kind: number; bigNum: number; smallNun: number; totalPrice: number }
   expressProgress: '' | { progressName: string }
+  goodsInfoList: (GoodsLine & { unitType: number })[]
+  /** What was put on account, and is owed or has been paid since. */
+  debtPrice: number
+  /** The bill by which the order was paid off; 0 for none. */
+  clearId: number
+  /** 1 when a refund counts as one of a later day, though it is the same: a part of the debt has been paid. */
+  shAddPay: number
+  /** 1 when that is because the time for after-sales is over. */
+  shAddPayReason: number
   buttonList: { type: string; show: number; disable: number }[]
 }
