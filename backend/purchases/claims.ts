@@ -1,5 +1,5 @@
 import { OrderStatus } from '../../src/records/order'
-import { ClaimStatus, type ClaimForm, type ClaimLine } from '../../src/records/purchase'
+import { ClaimStatus, type ClaimForm, type ClaimLine, finalPrice } from '../../src/records/purchase'
 import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
 import { listOf, moneyOf, oneOf, refuse } from '../on'
@@ -46,8 +46,7 @@ export function makeClaim(
   if (moneyOnly && rule.refundOnlyPrice !== 1) refuse('该批发店不支持仅退款')
   const itemList = moneyOnly ? [] : linesOf(purchase, form.product)
   const refundPrice = moneyOf(form.price, '请填写退款金额') || refuse('请填写退款金额')
-  const { realPrice, nextDayTkPrice } = amountsOf(purchase)
-  const left = Math.max(0, yuan(realPrice - nextDayTkPrice))
+  const left = finalPrice(amountsOf(purchase))
   if (refundPrice > left) refuse(`最多可退${left}元`)
   const images = listOf<string>(form.imgList).slice(0, 9).map(pictureKey)
   if (rule.refundMustImg === 1 && !images.length) refuse('请上传照片')

@@ -4,6 +4,7 @@ import {
   type Claim,
   type ClaimDetail,
   type ClaimLine,
+  finalPrice,
   type PurchaseDetail,
   type PurchaseLine,
 } from '../../src/records/purchase'
@@ -90,7 +91,8 @@ export function amountsOf(purchase: HeldPurchase) {
   const [tkPrice, nextDayTkPrice] = [given(1), given(0)]
   const realPrice = yuan(orderPrice - tkPrice - orderReachDiscountPrice)
   const onAccount = purchase.payWay === PayWay.debt && purchase.payStatus === 1
-  const owed = onAccount ? yuan(Math.max(0, realPrice - nextDayTkPrice - purchase.settledPrice)) : 0
+  const left = yuan(finalPrice({ realPrice, nextDayTkPrice }) - purchase.settledPrice)
+  const owed = onAccount ? Math.max(0, left) : 0
   return {
     itemPrice,
     orderPrice,

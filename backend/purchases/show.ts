@@ -1,12 +1,18 @@
 import { OrderStatus } from '../../src/records/order'
-import type { Claim, ClaimDetail, PurchaseDetail, PurchaseRow } from '../../src/records/purchase'
+import {
+  ClaimStatus,
+  type Claim,
+  type ClaimDetail,
+  type PurchaseDetail,
+  type PurchaseRow,
+} from '../../src/records/purchase'
 import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
 import { findSupplier, ruleOf } from '../people/suppliers'
 import { storedPicture } from '../phone/uploads'
 import type { ShopBooks } from '../shop'
 import { takesClaims } from './claims'
-import { amountsOf, type HeldClaim, type HeldPurchase, purchases, refundNumOf } from './purchases'
+import { amountsOf, type HeldClaim, type HeldPurchase, purchases, isCounted, refundNumOf } from './purchases'
 
 const countOf = ({ product }: HeldPurchase, unitType: number): number =>
   total(
@@ -30,6 +36,15 @@ export function showRow(shop: ShopBooks, purchase: HeldPurchase): PurchaseRow {
   }
 }
 
+/** How the money of claims has come back, in a word. */
+function wayBack(claims: HeldClaim[]): string {
+  const counted = claims.filter(isCounted)
+  if (!counted.length) return '没有退款'
+  if (counted.some(({ returnBalance }) => returnBalance)) return '已退回余额'
+  if (counted.some(({ hasReturn }) => hasReturn)) return '已原路退回'
+  return counted.some(({ status }) => status === ClaimStatus.passed) ? '待确认资金' : '待审核'
+}
+
 /** A purchase with all that its own page tells; `guest` for whoever is only invited to pay it. */
 export function showDetail(shop: ShopBooks, purchase: HeldPurchase, guest = false): PurchaseDetail {
   const { claims, track: _, product, ...held } = purchase
@@ -37,7 +52,6 @@ export function showDetail(shop: ShopBooks, purchase: HeldPurchase, guest = fals
   const amounts = amountsOf(purchase)
   const isPaid = purchase.payStatus === 1 && purchase.status !== OrderStatus.cancelled
   const owed = guest ? 0 : Math.max(0, -supplier.balance)
-  const back = claims.filter(({ returnBalance, hasReturn }) => returnBalance || hasReturn)
   return {
     ...held,
     ...amounts,
@@ -55,7 +69,7 @@ export function showDetail(shop: ShopBooks, purchase: HeldPurchase, guest = fals
     remainDebtAmount: owed,
     showForPay: owed > 0 ? 1 : 0,
     orderClearList: [],
-    tkExplain: !back.length ? '待确认' : back.some(({ returnBalance }) => returnBalance) ? '退回余额' : '原路退回',
+    tkExplain: wayBack(claims),
     kindNum: new Set(product.map(({ productId }) => productId)).size,
     bigNum: yuan(countOf(purchase, 0)),
     product: product.map((line) => {

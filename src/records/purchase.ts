@@ -1,3 +1,4 @@
+import { yuan } from '../utils/money'
 import { texts, type Code } from './codes'
 
 /**
@@ -194,6 +195,10 @@ export const purchaseRunnerText = texts(
   },
   '未知状态',
 )
+
+/** What a purchase has cost after all that came back: also the most that can still be claimed. */
+export const finalPrice = ({ realPrice, nextDayTkPrice }: Pick<Purchase, 'realPrice' | 'nextDayTkPrice'>): number =>
+  Math.max(0, yuan(yuan(realPrice) - yuan(nextDayTkPrice)))
 
 /** Whether a time has come yet. */
 export const isTimeSet = (time?: string | null): time is string => !!time && !time.includes('0000-00-00')
