@@ -1,4 +1,4 @@
-import { isFulfillable, OrderStatus, platformText, SendType } from '../../src/records/order'
+import { isFulfillable, OrderStatus, platformText, SendType, sendTypeText } from '../../src/records/order'
 import type { SendInfo, SendStep } from '../../src/records/shipping'
 import { yuan } from '../../src/utils/money'
 import { found } from '../lists'
@@ -57,7 +57,8 @@ export function sendRecord(order: HeldOrder): SendStep[] {
   const hasLeft = status !== OrderStatus.waitSend
   const hasSheet = hasLeft || (sheet ? sheet.state !== 'written' : isCollected || !!order.address)
   const sheetTime = sheet?.time ?? order.payTime
-  const { receiveUserName, receiveMobile, fullAddress: receiveAddress } = order
+  const { receiveUserName, receiveMobile } = order
+  const receiveAddress = isCollected ? sendTypeText(sendType) : order.fullAddress
   const isNamed = sheet ? sheet.state !== 'own' : isCollected || !!order.address
   const printed = step('printOrder', hasSheet ? '制单' : '制作配送单', sheetTime, {
     ...(!hasSheet && open),

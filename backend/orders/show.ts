@@ -113,6 +113,7 @@ export function showDetail(shop: ShopBooks, order: HeldOrder): OrderDetail {
     goodsInfoList: order.goodsInfoList.map((line) => ({ ...line, unitType: 0 })),
     weight: weightOf(shop, order),
     prePrice: order.goodsPrice,
+    expressName: order.sendType === SendType.express ? (order.shipment?.carrier?.name ?? '') : '',
     product,
     // The stems' total is spelt so in this reply.
     productStat: { kind: product.length, bigNum: sum('bigNum'), smallNun: sum('smallNum'), totalPrice },

@@ -73,6 +73,8 @@ export interface OrderDetail extends ShownOrder {
   weight: number
   /** What the goods are worth. */
   prePrice: number
+  /** The company that has taken the parcel; empty while none has. */
+  expressName: string
   product: SheetLine[]
   productStat: { kind: number; bigNum: number; smallNun: number; totalPrice: number }
   expressProgress: '' | { progressName: string }
