@@ -146,4 +146,25 @@ describe('AppDeliveryModule', () => {
     expect(module.text()).not.toContain('收花人')
     expect(module.vm.form).toMatchObject({ sendType: 1, receiveUserName: '王小花', anonymity: 1 })
   })
+
+  it('starts with what an order knows, and leaves a way without a button alone', async () => {
+    const start = {
+      sendType: undefined,
+      reachDate: '2030-01-02',
+      cardInfo: '生日快乐',
+      city: '杭州市',
+      address: '大剧院',
+      showAddress: '新业路39号',
+      lat: '30',
+      long: '120',
+    }
+    const module = mount(AppDeliveryModule, { props: { start: start as never } })
+    await flushPromises()
+    const { form, region } = module.vm
+    expect(form).toMatchObject({ reachDate: '2030-01-02', cardInfo: '生日快乐', showAddress: '新业路39号' })
+    expect([form.sendType, module.findAll('[role=radio][aria-checked=true]').length]).toEqual([undefined, 0])
+    expect(region).toEqual({ latitude: '30', longitude: '120' })
+    await module.get('[placeholder=请填写地址]').setValue('中山路')
+    expect(region).toEqual({ latitude: '', longitude: '' })
+  })
 })
