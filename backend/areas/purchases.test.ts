@@ -29,10 +29,11 @@ beforeEach(async () => {
   mine = shop.materials.find(({ itemId }) => itemId === theirs.itemId)!
 })
 
-/** Ten bundles at 20 and five stems at 2, paid now. */
+/** Ten bundles at 20, on two rows, and five stems at 2, paid now. */
 function buy(payWay: number = PayWay.wechat) {
   const lines = [
-    { productId: theirs.id, unitType: 0, num: 10, unitPrice: 20 },
+    { productId: theirs.id, unitType: 0, num: 4, unitPrice: 20 },
+    { productId: theirs.id, unitType: 0, num: 6, unitPrice: 20 },
     { productId: theirs.id, unitType: 1, num: 5, unitPrice: 2 },
   ]
   const purchase = placePurchase(shop, supplier(), '林晓月', lines)

@@ -43,6 +43,7 @@ on(purchaseApi.purchaseList, (query, { shop }) => {
 })
 
 onOpen(purchaseApi.purchaseDetail, ({ id, salt }, { shop }) => {
+  if (!shop && !salt) return refuse('请先登录')
   for (const books of state.shops) {
     const purchase = purchases(books).find((row) => row.id === Number(id))
     if (purchase && books === shop) return showDetail(books, purchase)

@@ -50,6 +50,8 @@ export interface WantedLine {
   num: number
   /** Of one such unit, offers taken off. */
   unitPrice: number
+  /** Where it is not the product of both, as beyond a limit. */
+  totalPrice?: number
 }
 
 /** Takes a purchase's flowers off the wholesaler's shelf, or puts them back with `sign` 1. Bookings ask for none. */
@@ -64,7 +66,7 @@ function moveShelf(shop: ShopBooks, purchase: HeldPurchase, sign: 1 | -1, event:
 }
 
 function newLine(shop: ShopBooks, wholesaler: ShopBooks | undefined, wanted: WantedLine): HeldLine {
-  const { productId, unitType, num, unitPrice } = wanted
+  const { productId, unitType, num, unitPrice, totalPrice = num * unitPrice } = wanted
   const theirs = findMaterial(wholesaler ?? shop, productId)
   return {
     productId: wholesaler ? ownFlower(shop, theirs).id : productId,
@@ -76,12 +78,33 @@ function newLine(shop: ShopBooks, wholesaler: ShopBooks | undefined, wanted: Wan
     xhUnitName: unitType ? theirs.smallUnit : theirs.bigUnit,
     xhNum: num,
     xhUnitPrice: unitPrice,
-    totalPrice: yuan(num * unitPrice),
+    totalPrice: yuan(totalPrice),
     preItemNum: num,
     xhPreUnitPrice: unitPrice,
     acceptNum: 0,
     dishNum: 0,
   }
+}
+
+/** Rows of one flower in one unit become one line: by these two a claim names it. */
+function joined(lines: HeldLine[]): HeldLine[] {
+  const found: HeldLine[] = []
+  for (const line of lines) {
+    const same = found.find(
+      (row) =>
+        row.ghsProductId === line.ghsProductId &&
+        row.productId === line.productId &&
+        row.xhUnitType === line.xhUnitType,
+    )
+    if (!same) {
+      found.push(line)
+      continue
+    }
+    same.preItemNum = same.xhNum += line.xhNum
+    same.totalPrice = yuan(same.totalPrice + line.totalPrice)
+    same.xhPreUnitPrice = same.xhUnitPrice = yuan(same.totalPrice / same.xhNum)
+  }
+  return found
 }
 
 /** Minutes for paying. */
@@ -140,7 +163,7 @@ export function placePurchase(
     reachDiscountPrice: 0,
     orderReachDiscountPrice: 0,
     remark: '',
-    product: lines.map((line) => newLine(shop, wholesaler, line)),
+    product: joined(lines.map((line) => newLine(shop, wholesaler, line))),
     claims: [],
     ...own,
   }
