@@ -34,3 +34,6 @@ export interface ScanPaymentDetail {
 export const scanPayStatusText = texts({ 1: '待付款', 2: '已付款' }, '已取消')
 export const scanPayStatusTone = (status: number) =>
   status === 1 ? ('orange' as const) : status === 2 ? ('green' as const) : ('grey' as const)
+
+/** Its refund goes back by itself, the way that it came. */
+export const isPaidOnline = ({ payWay }: Pick<ScanPayment, 'payWay'>): boolean => [0, 1].includes(Number(payWay))

@@ -13,6 +13,9 @@ export const WSSHOST: string = env?.VITE_CHAT_HOST || socketApiHost
 /** The messaging-platform account of the customer service, to be copied into a search there. */
 export const serviceWeChat: string = env?.VITE_SERVICE_WECHAT || 'petalyst'
 
+/** Where customers see a bill that was sent to them: its id follows. Without one, no bill is sent. */
+export const billPage: string = env?.VITE_BILL_PAGE || ''
+
 export const appVersion = { name: '2.6.6', code: 266 }
 
 export const constant = {

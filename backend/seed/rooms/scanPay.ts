@@ -3,10 +3,10 @@ import { refundByShop } from '../../orders/afterSale'
 import { cancelOrder } from '../../orders/orders'
 import { payFromBalance, settlePayment } from '../../orders/payment'
 import { createOrder } from '../../orders/sale'
-import type { HeldOrder } from '../../shop'
+import type { HeldOrder, ShopBooks } from '../../shop'
 import { at } from '../../time'
 import { dateAgo } from '../random'
-import { seed } from '../seeds'
+import { openWith, seed } from '../seeds'
 import './money'
 
 /** Customers have scanned the code on the counter. */
@@ -36,3 +36,7 @@ seed('scanPay', (shop) => {
   pay(scan(0, 8, 19.9))
   scan(0, 9, 99)
 })
+
+const refunded = ({ orders }: ShopBooks) => ({ id: orders.find(({ byCode, refundLog }) => byCode && refundLog)!.id })
+
+openWith({ '/admin/order/scanPayDetail': refunded, '/admin/order/scanPayRefund': refunded })

@@ -1,12 +1,12 @@
 import { PayWay } from '../../../src/records/order'
-import { endOpenBills } from '../../money/settlements'
+import { endOpenBills, settlements } from '../../money/settlements'
 import { payDebt } from '../../orders/payment'
 import { createOrder } from '../../orders/sale'
 import { newSettlement, settle } from '../../orders/settle'
 import type { HeldOrder, ShopBooks } from '../../shop'
 import { at, timeText } from '../../time'
 import { dateAgo } from '../random'
-import { seed } from '../seeds'
+import { openWith, seed } from '../seeds'
 import './refunds'
 
 const debtsOf = (shop: ShopBooks, customId: number): HeldOrder[] =>
@@ -44,4 +44,13 @@ seed('settlements', (shop) => {
     const bill = { zjGathering: 1, modifyPrice: 35 + index * 1.5, customId: id, hasPay: 2, sendType: 1, getGoods: 1 }
     at(dateAgo((index % 25) + 1, 14, index % 60), () => createOrder(shop, shop.staff[0]!, bill))
   }
+})
+
+const hotelBill = (shop: ShopBooks) => settlements(shop).at(-1)!
+
+openWith({
+  '/admin/settle/list': (shop) => ({ customId: hotelBill(shop).customId }),
+  '/admin/settle/detail': (shop) => ({ id: hotelBill(shop).id }),
+  '/admin/order/debtList': (shop) => ({ id: hotelBill(shop).customId }),
+  '/pagesArrears/details': (shop) => ({ id: hotelBill(shop).customId }),
 })

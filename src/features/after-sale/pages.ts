@@ -4,4 +4,17 @@ export const pages: PageRow[] = [
   { path: '/admin/order/refund', title: '退款', load: () => import('./pages/OrderRefund.vue') },
   { path: '/admin/order/refundDetail', title: '售后详情', load: () => import('./pages/RefundDetail.vue') },
   { path: '/admin/order/refundList', title: '售后记录', load: () => import('./pages/OrderRefunds.vue') },
+  { path: '/admin/order/scanPay', title: '收款码流水', load: () => import('./pages/ScanPayments.vue') },
+  { path: '/admin/order/scanPayDetail', title: '收款详情', load: () => import('./pages/ScanPayment.vue') },
+  { path: '/admin/order/scanPayRefund', title: '退款', load: () => import('./pages/ScanPaymentRefund.vue') },
+  { path: '/admin/order/debtList', title: '待结订单', load: () => import('./pages/DebtOrders.vue') },
+  { path: '/admin/settle/list', title: '结账单', load: () => import('./pages/SettlementList.vue') },
+  { path: '/admin/settle/detail', title: '详情', load: () => import('./pages/SettlementDetail.vue') },
+  { path: '/pagesArrears/list', title: '客户欠款', pullDown: true, load: () => import('./pages/Debtors.vue') },
+  { path: '/pagesArrears/details', title: '欠款明细', pullDown: true, load: () => import('./pages/DebtorOrders.vue') },
+  {
+    path: '/admin/order/clearRemind',
+    title: '如何查看还有多少待结订单',
+    load: () => import('./pages/ClearRemind.vue'),
+  },
 ]
