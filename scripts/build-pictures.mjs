@@ -210,6 +210,43 @@ const claimPhotos = () => {
   )
 }
 
+/** A button as wide as the screen that leads to something to read. */
+const toRead = (words) =>
+  f.svg(
+    690,
+    88,
+    shade('g', '#fff3d9', '#ffe2b0', 0),
+    box(0, 0, 690, 88, 'url(#g)', 16),
+    icon('book-6-line', 56, 44, 44, '#a75b00'),
+    text(96, 55, 30, words, '#a75b00', 'start'),
+    icon('right-line', 650, 44, 36, '#a75b00'),
+  )
+
+/** A page of the booking's guide: a number, a picture, what to know in two lines. */
+const step = (number, name, lines, ground) =>
+  f.svg(
+    750,
+    560,
+    box(0, 0, 750, 560, ground),
+    dot(375, 170, 104, '#fff'),
+    icon(name, 375, 170, 120, green),
+    dot(462, 92, 34, green),
+    text(462, 106, 38, number),
+    ...lines.map((words, row) => text(375, 366 + row * 64, row ? 32 : 42, words, row ? '#555' : '#222')),
+  )
+
+/** Looks like a code, and leads nowhere. */
+const sampleCode = () => {
+  const eye = (x, y) => [box(x, y, 7, 7, '#222'), box(x + 1, y + 1, 5, 5, '#fff'), box(x + 2, y + 2, 3, 3, '#222')]
+  const modules = Array.from({ length: 25 * 25 }, (_, at) => [at % 25, Math.floor(at / 25)])
+    .filter(
+      ([x, y]) =>
+        !((x < 8 && y < 8) || (x > 16 && y < 8) || (x < 8 && y > 16)) && (x * x * 7 + y * 13 * x + y * 5) % 11 < 5,
+    )
+    .map(([x, y]) => box(x + 2, y + 2, 1, 1, '#222'))
+  return f.svg(29, 29, box(0, 0, 29, 29, '#fff'), ...modules, ...eye(2, 2), ...eye(20, 2), ...eye(2, 20))
+}
+
 const pictures = {
   'static/app-icon.png': [1024, 1024, f.svg(1024, 1024, box(0, 0, 1024, 1024, '#fff'), mark(512, 512, 716))],
   'static/images/avatar.png': [146, 146, person(146, '#dfeee5', '#9cc5ac')],
@@ -274,6 +311,30 @@ const pictures = {
   ],
 
   'ghs/b_hr_after2.jpg': [750, 1230, claimPhotos()],
+  'image/cg/buy_look2.png': [690, 88, toRead('下单前请看：购买须知')],
+  'cg/bookReadMe.png': [690, 88, toRead('下单前请看：预订须知')],
+  'ghs/a_hr_before.jpg': [
+    750,
+    560,
+    step(1, 'edit-4-line', ['预订时，先付部分花款', '选好花材和数量，提前锁定货源'], pale),
+  ],
+  'ghs/b_hr_after1.jpg': [
+    750,
+    560,
+    step(2, 'bill-line', ['到货后，按当天价格计算', '多退少补；有坏花，请照下图拍照'], '#fff6e5'),
+  ],
+  'image/ghs/home/deserve.png': [
+    400,
+    400,
+    f.svg(240, 240, f.at(120, 214, f.bouquet([f.rose(f.pink), f.daisy(f.white), f.rose(f.red)]), 0, 1.1)),
+  ],
+  'retail/interest/VIP-interest.png': [
+    280,
+    240,
+    f.svg(280, 240, dot(140, 120, 108, '#ffffff33'), icon('vip-2-fill', 140, 120, 170, '#ffe2a0')),
+  ],
+  'static/goods/service-code.png': [290, 290, sampleCode()],
+
   'ghs/home/icon_kd.png': [
     200,
     200,

@@ -33,6 +33,9 @@ export const newSupplier = (id: number, own: Partial<Supplier> & { name: string 
   xrFl: 1,
   xrFlAmount: 20,
   sendNewGift: 0,
+  new: 1,
+  hasCg: 0,
+  buyNotice: 0,
   meetNum: 0,
   meetAmount: 0,
   cutAmount: 0,
@@ -48,6 +51,8 @@ export const newSupplier = (id: number, own: Partial<Supplier> & { name: string 
   hcFreeKm: 2,
   hcMap: [{ num: 10, price: 300, distance: 6 }],
   openIntraCity: 1,
+  miniKilo: 0,
+  kiloFee: 0,
   ...own,
 })
 

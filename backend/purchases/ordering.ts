@@ -187,6 +187,7 @@ export function payPurchase(
     supplier.balance = yuan(supplier.balance - ahead)
     purchase.settledPrice = ahead
   }
+  findSupplier(shop, purchase.ghsId).hasCg = 1
   withDebt(shop, purchase, () =>
     Object.assign(purchase, { status: OrderStatus.waitSend, payStatus: 1, payTime: nowText(), ...paid }),
   )

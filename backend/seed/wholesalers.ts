@@ -25,6 +25,7 @@ const wholesalers: [id: number, name: string, place: Partial<Shop>][] = [
     { dist: '拱墅区', address: '石桥路花卉城3楼', lat: '30.346500', long: '120.181200' },
   ],
   [505, '钱塘鲜切花基地', { dist: '钱塘区', address: '江东大道花卉基地', lat: '30.297100', long: '120.142200' }],
+  [506, '良渚玫瑰园', { dist: '余杭区', address: '良渚街道花田路18号', lat: '30.371200', long: '120.031500' }],
 ]
 
 /** The wholesalers' own shops: their stock is what their customers see in the storefront. */

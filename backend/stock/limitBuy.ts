@@ -1,7 +1,9 @@
 import { OrderStatus, type ItemLine } from '../../src/records/order'
 import { yuan } from '../../src/utils/money'
 import { refuse } from '../on'
-import { stored, type HeldMaterial, type ShopBooks } from '../shop'
+import { buyersOf } from '../people/buyers'
+import { purchases } from '../purchases/purchases'
+import { shopById, stored, type HeldMaterial, type ShopBooks } from '../shop'
 import { now, nowText, timeText } from '../time'
 import { findMaterial } from './stock'
 
@@ -31,13 +33,24 @@ export function boughtBundles(shop: ShopBooks, material: HeldMaterial): Map<numb
     if (productId === material.id) clearedAt.set(customId, time)
   }
   const since = [lastCycle(material), clearedAt.get(0) ?? ''].sort().at(-1)!
+  const counts = (customId: number, { status, addTime }: { status: number; addTime: string }) =>
+    customId > 0 && status !== OrderStatus.cancelled && addTime > since && addTime > (clearedAt.get(customId) ?? '')
   const bought = new Map<number, number>()
-  for (const { customId, status, addTime, itemInfoList } of shop.orders) {
-    if (!customId || status === OrderStatus.cancelled || addTime <= since) continue
-    if (addTime <= (clearedAt.get(customId) ?? '')) continue
-    for (const line of itemInfoList) {
-      if (line.itemId === material.id)
-        bought.set(customId, yuan((bought.get(customId) ?? 0) + bundlesOf(material, line)))
+  const add = (customId: number, bundles: number) => bought.set(customId, yuan((bought.get(customId) ?? 0) + bundles))
+
+  for (const order of shop.orders) {
+    if (!counts(order.customId, order)) continue
+    for (const line of order.itemInfoList) {
+      if (line.itemId === material.id) add(order.customId, bundlesOf(material, line))
+    }
+  }
+  for (const { shopId, customId } of buyersOf(shop)) {
+    const buyer = shopById(shopId)
+    for (const purchase of buyer ? purchases(buyer) : []) {
+      if (!counts(customId, purchase)) continue
+      for (const { ghsProductId, xhUnitType, xhNum } of purchase.product) {
+        if (ghsProductId === material.id) add(customId, bundlesOf(material, { unitType: xhUnitType, num: xhNum }))
+      }
     }
   }
   return bought

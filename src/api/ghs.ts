@@ -1,4 +1,5 @@
 import type { Code } from '../records/codes'
+import type { BuyerLevel, BuyerNotice } from '../records/shelf'
 import type { Banner, Supplier } from '../records/supplier'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
@@ -16,14 +17,15 @@ export const ghsApi = {
   getList: get<{ page?: Code; name?: string }, Paged<Supplier> & { ad?: Banner[] }>('/ghs/list'),
   getGhsDataApi: get<{ id: Code }, Supplier>('/ghs/detail'),
   ghsInfo: changeByGet<{ shopId: Code }, Partial<Supplier>>('/ghs/info'),
-  getCustomLevel: get('/ghs/get-custom-level'),
-  visitMall: get('/ghs/visit-mall'),
+  getCustomLevel: get<{ id: Code }, { list: BuyerLevel[] }>('/ghs/get-custom-level'),
+  /** Tells the supplier who looked in. */
+  visitMall: get<{ id: Code }, void>('/ghs/visit-mall'),
   bcGhs: changeByGet('/ghs/bc-ghs'),
   debtChangeList: get('/ghs-debt-change/list'),
   balanceChangeList: get('/ghs-balance-change/list'),
   getRechargeList: get('/ghs-recharge/list'),
   refundGhsRecharge: post('/ghs-recharge/refund'),
   searchNearbyGhs: changeByGet<{ locationType: string; lat: number; long: number }, void>('/ghs/search-nearby-ghs'),
-  ghsCommonInfo: get('/ghs/common-info'),
-  getGhsNoticeDetail: get('/ghs/ghs-notice-detail'),
+  ghsCommonInfo: get<{ ghsId: Code }, { ghsNoticeList: Omit<BuyerNotice, 'content'>[] }>('/ghs/common-info'),
+  getGhsNoticeDetail: get<{ id: Code }, BuyerNotice>('/ghs/ghs-notice-detail'),
 }

@@ -1,3 +1,4 @@
+import type { Code } from '../records/codes'
 import { get, post } from './endpoint'
 
 export const picTextApi = {
@@ -9,5 +10,5 @@ export const picTextApi = {
   UpdateCategoryId: post('/pic-text/update-category-id'),
   delImage: post<{ filePath: string }, void>('/upload/delete-file'),
   delImages: post<{ filePaths: string[] }, void>('/upload/delete-files'),
-  getShopPurchaseGuide: get('/pic-text/get-purchase-guide'),
+  getShopPurchaseGuide: get<{ shopId: Code }, { picText?: { content: string } }>('/pic-text/get-purchase-guide'),
 }

@@ -1,5 +1,6 @@
 import type { Code } from '../records/codes'
 import type { CatalogueQuery, Material, MaterialDetail, MaterialForm, MaterialGroup } from '../records/material'
+import type { Shelf, ShelfDetail } from '../records/shelf'
 import type { TrainingClass } from '../records/training'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
@@ -27,7 +28,7 @@ export const productApi = {
   batchChangeAddPrice: post('/product/batch-change-add-price'),
   productList: get('/product/list'),
   py: get<{ name: string }, { py: string }>('/product/py'),
-  getGhsProductDetail: get('/product/ghs-product-detail'),
+  getGhsProductDetail: get<{ id: Code; ghsId: Code }, ShelfDetail>('/product/ghs-product-detail'),
   batchChangeMore: post('/product/batch-change-more'),
   getProductDataApi: get<CatalogueIndexQuery, MaterialGroup[]>('/product/index'),
   getAllProductDataApi: get<CatalogueQuery & ProductQuery, Paged<Material & { itemName: string }>>('/product/list'),
@@ -42,7 +43,8 @@ export const productApi = {
   pxClassAdd: changeByGet('/px-class/add'),
   pxClassDel: changeByGet('/px-class/del'),
   getGhsProductList: get('/product/ghs-item'),
-  getGhsProductListV2: get('/product/ghs-item-v2'),
+  /** `showAll` 1, for bookings: also what is sold out and off the shelf. */
+  getGhsProductListV2: get<{ id: Code; shopId?: Code; showAll: Code }, Shelf>('/product/ghs-item-v2'),
   getProductDetail: get<{ id: Code; source?: string }, MaterialDetail>('/product/detail'),
   /** With `changeType` "cg" and `doType` 1 it puts the purchase `targetId` into the stock, and no price changes. */
   batchChangePrice: post<{ data: string; changeType: string; targetId: Code; doType: Code }, void>(

@@ -1,5 +1,6 @@
 import type { Code } from '../records/codes'
 import type { PurchaseCounts, PurchaseDetail, PurchaseRow } from '../records/purchase'
+import type { LimitStanding } from '../records/shelf'
 import type { Supplier } from '../records/supplier'
 import { changeByGet, get, type Paged, post, readByPost } from './endpoint'
 
@@ -62,6 +63,9 @@ export const purchaseApi = {
   freight: get('/purchase/freight'),
   createOrder: post('/purchase/create-order'),
   addVirtualCg: post('/purchase/add-virtual-cg'),
-  getLimitBuyInfo: readByPost('/purchase/limit-buy-info'),
+  /** How the shop stands with the limited flowers of a cart. */
+  getLimitBuyInfo: readByPost<{ ghsId: Code; list: { id: Code; bigCount: unknown }[] }, LimitStanding[]>(
+    '/purchase/limit-buy-info',
+  ),
   getCgItemList: get('/cg-item/list'),
 }

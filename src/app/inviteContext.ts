@@ -44,13 +44,16 @@ function keep(invite: Invite): PendingInvite {
   return kept
 }
 
-/** The supplier named by a QR code's scene, such as "sId%3D12%26gId%3D5". */
-function fromScene(scene: string, fromCg: string | number = 0): Invite | undefined {
-  const fields: Options = Object.fromEntries(
+/** What a QR code's scene says, such as "sId%3D12%26gId%3D5". */
+export const readScene = (scene = ''): Record<string, string | undefined> =>
+  Object.fromEntries(
     decoded(scene)
       .split('&')
       .map((pair) => pair.split('=').slice(0, 2)),
   )
+
+function fromScene(scene: string, fromCg: string | number = 0): Invite | undefined {
+  const fields = readScene(scene)
   const ghsShopId = fields.sId || fields.shopId
   if (!ghsShopId) return undefined
   return { ghsShopId, ghsShopAdminId: fields.gId || fields.ghsShopAdminId || 0, fromCg, source: 'mall_sun_code' }
@@ -192,7 +195,9 @@ export async function navigateAfterLogin(options: Options = {}): Promise<boolean
   if (!query || ownErrand) return false
   await tryBindPendingInvite()
   if (!pages.has(storefront)) return false
-  pageTo({ url: storefront, type: 2, query })
+  // Whoever has signed in from there finds it as it was.
+  if (pageStack.value.at(-2)?.row.path === storefront) void backBy(1)
+  else pageTo({ url: storefront, type: 2, query })
   return true
 }
 

@@ -38,6 +38,11 @@ export interface Supplier {
   xrFl: number
   xrFlAmount: number
   sendNewGift: number
+  /** 1 while the shop is new here, and 1 as soon as it has bought something. */
+  new: number
+  hasCg: number
+  /** 1 when there is something to read before buying. */
+  buyNotice: number
 
   /** From so many bundles and so much money on, an amount less, or with `cutStyle` 1 a rate of the price. */
   meetNum: number
@@ -58,6 +63,9 @@ export interface Supplier {
   hcMap: { num: number; price: number; distance: number }[]
   /** 1 a runner by quotes, 0 none, 2 not for now. */
   openIntraCity: number
+  /** Bookings: so many kilograms at least, and what each of them costs on its way. */
+  miniKilo: number
+  kiloFee: number
 
   /** Where it differs from what most suppliers grant. */
   afterSaleRule?: Partial<AfterSaleRule>

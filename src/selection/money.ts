@@ -121,7 +121,7 @@ export function offerPrice(row: Row, limits: readonly LimitBuy[] = []): OfferPri
   }
 
   const exceedNum = number(limit.exceedNum) + bundles
-  const special = exceedNum <= 0 ? 'all' : number(limit.hasBuyNum) > number(limit.limitBuy) ? 'none' : 'some'
+  const special = exceedNum <= 0 ? 'all' : number(limit.hasBuyNum) >= number(limit.limitBuy) ? 'none' : 'some'
   const dear = { all: 0, none: bundles, some: exceedNum }[special]
   let total = (bundles - dear) * number(row.price) + dear * number(row.prePrice) + stems
   if (reachDiscountActive) total = yuan(Math.max(0.01, total - number(row.reachNumDiscount) * bundles))

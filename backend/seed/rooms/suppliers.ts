@@ -5,8 +5,11 @@ import { buyers, seed } from '../seeds'
 
 /** One of every kind that the purchase pages tell apart. Shop 505 is only found by an invitation or nearby. */
 const terms: Record<number, Partial<Supplier>> = {
-  501: { balance: 1280.5 },
+  501: { balance: 1280.5, superWx: '/static/goods/service-code.png', telephone2: '057188880501' },
   502: {
+    buyNotice: 1,
+    miniKilo: 5,
+    kiloFee: 3,
     pfLevel: 1,
     afterSaleRule: { refundMustImg: 1 },
     openKmCg: 1,
@@ -33,18 +36,24 @@ const terms: Record<number, Partial<Supplier>> = {
   },
   503: {
     useNewShMethod: 1,
+    giveLevel: 2,
     cutStyle: 1,
     cutAmount: 0.9,
     meetNum: 20,
     meetAmount: 500,
   },
   504: { isOpen: 0 },
+  506: { passStatus: 0 },
 }
+/** These have known the shop for long. */
+const old = { new: 0, hasCg: 1 }
 
 seed(
   'suppliers',
   (shop) => {
-    for (const [shopId, own] of Object.entries(terms)) Object.assign(addSupplier(shop, Number(shopId))!, own)
+    for (const [shopId, own] of Object.entries(terms)) {
+      Object.assign(addSupplier(shop, Number(shopId))!, Number(shopId) < 505 && old, own)
+    }
     // A stall in the market has no shop in the app.
     shop.suppliers.push(
       newSupplier(newId(), { name: '早市老周', telephone: '13900000509', live: 0, afterSaleRule: { afterSale: 0 } }),

@@ -1,0 +1,21 @@
+import type { Customer } from '../../src/records/customer'
+import { newId, stored, type ShopBooks } from '../shop'
+import { newCustomer } from './customers'
+
+/** The florists who buy from a wholesaler: by their shop's id, the customer as whom it knows them. */
+const known = stored('buyers', (): Record<number, number> => ({}))
+
+export const buyersOf = (wholesaler: ShopBooks): { shopId: number; customId: number }[] =>
+  Object.entries(known(wholesaler)).map(([shopId, customId]) => ({ shopId: Number(shopId), customId }))
+
+/** The shop as a customer of the wholesaler, which it becomes with its first look at the shelf. */
+export function buyerAt(wholesaler: ShopBooks, { id: shopId, info }: ShopBooks): Customer {
+  const customer = wholesaler.customers.find(({ id }) => id === known(wholesaler)[shopId])
+  if (customer) return customer
+  const { merchantName: name, mobile, avatar, province, city, dist, address, floor, showAddress, fullAddress } = info
+  const place = { province, city, dist, address, floor, showAddress, fullAddress, lat: info.lat, long: info.long }
+  const added = newCustomer(newId(), { name, mobile, avatar, smallAvatar: avatar, ...place })
+  wholesaler.customers.push(added)
+  known(wholesaler)[shopId] = added.id
+  return added
+}
