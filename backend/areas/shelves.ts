@@ -43,7 +43,7 @@ on(ghsApi.visitMall, ({ id }, { shop }) => {
 on(ghsApi.ghsCommonInfo, ({ ghsId }, { shop }) => {
   const wholesaler = shopOfSupplier(findSupplier(shop, ghsId))
   const notices = wholesaler ? forBuyers(wholesaler).notices : []
-  return { ghsNoticeList: notices.map(({ content: _, ...notice }) => notice) }
+  return { ghsNoticeList: notices.map(({ id, title, summary, positions }) => ({ id, title, summary, positions })) }
 })
 
 onOpen(ghsApi.getGhsNoticeDetail, ({ id }) =>
