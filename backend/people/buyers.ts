@@ -8,7 +8,7 @@ const known = stored('buyers', (): Record<number, number> => ({}))
 export const buyersOf = (wholesaler: ShopBooks): { shopId: number; customId: number }[] =>
   Object.entries(known(wholesaler)).map(([shopId, customId]) => ({ shopId: Number(shopId), customId }))
 
-/** The shop as a customer of the wholesaler, which it becomes with its first look at the shelf. */
+/** The shop as a customer of the wholesaler, which it becomes with its first visit or order. */
 export function buyerAt(wholesaler: ShopBooks, { id: shopId, info }: ShopBooks): Customer {
   const customer = wholesaler.customers.find(({ id }) => id === known(wholesaler)[shopId])
   if (customer) return customer

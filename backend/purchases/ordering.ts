@@ -2,6 +2,7 @@ import { OrderStatus, PayWay } from '../../src/records/order'
 import type { Supplier } from '../../src/records/supplier'
 import { yuan } from '../../src/utils/money'
 import { refuse } from '../on'
+import { buyerAt } from '../people/buyers'
 import { findSupplier, shopOfSupplier } from '../people/suppliers'
 import { every, newId, newSalt, state, type HeldMaterial, type ShopBooks } from '../shop'
 import { newMaterial } from '../stock/materials'
@@ -167,6 +168,7 @@ export function placePurchase(
     claims: [],
     ...own,
   }
+  if (wholesaler) buyerAt(wholesaler, shop)
   moveShelf(shop, purchase, -1, '客户采购')
   purchases(shop).push(purchase)
   return purchase

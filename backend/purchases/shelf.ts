@@ -3,7 +3,7 @@ import { openFields, type LimitStanding, type Shelf, type ShelfClass, type Shelf
 import type { Supplier } from '../../src/records/supplier'
 import { yuan } from '../../src/utils/money'
 import { byPlace } from '../lists'
-import { buyerAt } from '../people/buyers'
+import { buyersOf } from '../people/buyers'
 import { shopOfSupplier } from '../people/suppliers'
 import { stored, type HeldMaterial, type ShopBooks } from '../shop'
 import { boughtBundles } from '../stock/limitBuy'
@@ -106,7 +106,7 @@ export function limitStandings(
 ): LimitStanding[] {
   const wholesaler = shopOfSupplier(supplier)
   if (!wholesaler) return []
-  const { id: customId } = buyerAt(wholesaler, shop)
+  const customId = buyersOf(wholesaler).find(({ shopId }) => shopId === shop.id)?.customId ?? 0
   return wanted.flatMap(({ id, bigCount }) => {
     const material = findMaterial(wholesaler, id)
     const { limitBuy } = material

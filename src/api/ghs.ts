@@ -19,7 +19,7 @@ export const ghsApi = {
   ghsInfo: changeByGet<{ shopId: Code }, Partial<Supplier>>('/ghs/info'),
   getCustomLevel: get<{ id: Code }, { list: BuyerLevel[] }>('/ghs/get-custom-level'),
   /** Tells the supplier who looked in. */
-  visitMall: get<{ id: Code }, void>('/ghs/visit-mall'),
+  visitMall: changeByGet<{ id: Code }, void>('/ghs/visit-mall'),
   bcGhs: changeByGet('/ghs/bc-ghs'),
   debtChangeList: get('/ghs-debt-change/list'),
   balanceChangeList: get('/ghs-balance-change/list'),

@@ -1,5 +1,4 @@
 import { PayWay } from '../../../src/records/order'
-import { buyerAt } from '../../people/buyers'
 import { forBuyers } from '../../people/forBuyers'
 import { payPurchase, placePurchase } from '../../purchases/ordering'
 import { arrivalDates, buyerPrices } from '../../purchases/shelf'
@@ -64,7 +63,6 @@ seed(
   (shop) => {
     const supplier = shop.suppliers.find(({ shopId }) => shopId === 501)!
     const rose = flowerOf(wholesaler(), '弗洛伊德')
-    buyerAt(wholesaler(), shop)
     at(dateAgo(7, 6), () => {
       const unitPrice = buyerPrices(supplier, rose).price
       const line = { productId: rose.id, unitType: 0, num: 1, unitPrice }
