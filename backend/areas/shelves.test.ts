@@ -58,8 +58,8 @@ it('counts what was bought towards a limit until it is cleared', async () => {
 })
 
 it('tells the wholesaler who looked in, as one customer', async () => {
-  const { customers } = wholesaler(502)
+  const { customers } = wholesaler(504)
   const before = customers.length
-  for (let times = 0; times < 2; times++) await owner(ghsApi.visitMall, { id: supplier(502).id })
+  for (let times = 0; times < 2; times++) await owner(ghsApi.visitMall, { id: supplier(504).id })
   expect(customers.slice(before)).toMatchObject([{ name: '花漾时光', visitTime: expect.stringMatching(/^\d{4}/) }])
 })
