@@ -2,10 +2,11 @@ import { PayWay } from '../../src/records/order'
 import {
   ClaimStatus,
   type Claim,
-  type ClaimDetail,
   type ClaimLine,
+  type ClaimOutcome,
   finalPrice,
-  type PurchaseDetail,
+  type PurchaseAmounts,
+  type PurchaseFacts,
   type PurchaseLine,
 } from '../../src/records/purchase'
 import { StockRecord } from '../../src/records/stock'
@@ -23,44 +24,13 @@ export interface HeldLine extends Omit<PurchaseLine, 'refundNum'> {
   ratio: number
 }
 
-type ClaimInfo = Omit<ClaimDetail['info'], 'orderSn' | 'payWay' | 'onlinePay' | 'smallImgList' | 'bigImgList'>
-
-export interface HeldClaim extends ClaimInfo {
+export interface HeldClaim extends Omit<Claim, 'orderSn'>, ClaimOutcome {
   images: string[]
   itemList: ClaimLine[]
 }
 
-/** Worked out when a purchase travels: from its lines, its claims and what has been paid of it. */
-type Derived =
-  | 'orderPrice'
-  | 'realPrice'
-  | 'actPrice'
-  | 'tkPrice'
-  | 'nextDayTkPrice'
-  | 'refund'
-  | 'refundLog'
-  | 'debt'
-  | 'remainDebtPrice'
-  | 'itemPrice'
-  | 'bigNum'
-  | 'kindNum'
-  | 'product'
-
-/** What belongs to the supplier or the shop, and not to the purchase. */
-type Foreign =
-  | 'afterSale'
-  | 'afterSaleRule'
-  | 'supplierId'
-  | `ghs${'ShopId' | 'Salt' | 'Name' | 'Mobile' | 'Mobile2' | 'FullAddress'}`
-  | 'customName'
-  | 'adminName'
-  | 'remainDebtAmount'
-  | 'showForPay'
-  | 'orderClearList'
-  | 'tkExplain'
-
 /** A purchase as the buying shop keeps it. */
-export interface HeldPurchase extends Omit<PurchaseDetail, Derived | Foreign> {
+export interface HeldPurchase extends PurchaseFacts {
   product: HeldLine[]
   claims: HeldClaim[]
   /** Of an order on account: what has been paid since. */
@@ -78,7 +48,7 @@ export const isCounted = ({ status }: Pick<Claim, 'status'>): boolean =>
   status === ClaimStatus.waiting || status === ClaimStatus.passed
 
 /** What a purchase comes to now. */
-export function amountsOf(purchase: HeldPurchase) {
+export function amountsOf(purchase: HeldPurchase): PurchaseAmounts {
   const { product, claims, sendCost, packCost, discountAmount, orderReachDiscountPrice } = purchase
   const counted = claims.filter(isCounted)
   const given = (sameDay: number) =>

@@ -2,19 +2,22 @@ import { yuan } from '../utils/money'
 import { texts, type Code } from './codes'
 
 /**
- * What a shop has ordered from a wholesaler, as lists show it. Its states and ways of payment have the codes of the shop's
- * own orders (`OrderStatus`, `PayWay`). Amounts are in yuan, times "YYYY-MM-DD HH:mm:ss".
+ * What a shop has ordered from a wholesaler, as it is kept. Its states and ways of payment have the codes of the shop's own
+ * orders (`OrderStatus`, `PayWay`). Amounts are in yuan, times "YYYY-MM-DD HH:mm:ss" and empty until then.
  */
-export interface Purchase {
+export interface PurchaseFacts {
   id: number
   /** Opens the order to whoever is invited to pay it. */
   salt: string
   orderSn: string
   ghsId: number
+  /** Not 0 when the supplier's staff has written the order. */
+  ghsShopAdminId: number
   /** Who has ordered. */
   shopAdminName: string
   /** Orders that were placed together share it; 0 for a single one. */
   mergeId: number
+  remark: string
 
   status: number
   /** 1 paid, or put on account. */
@@ -22,26 +25,52 @@ export interface Purchase {
   payWay: number
   /** 2 paid online, 1 by other means. */
   onlinePay: number
-  /** 1 on account with something left to pay, 2 on account and settled, 0 paid at once. */
-  debt: number
-  remainDebtPrice: number
+  /** The payment's number at the messaging platform. */
+  thirdPayNo: string
+  balancePosted: number
 
   addTime: string
-  /** Empty until then. */
   payTime: string
   sendTime: string
   /** Until then it has to be paid. */
   deadline: string
 
-  /** 1 a booking: paid ahead at `bookPrice`, while `orderPrice` becomes what arrives. */
-  book: number
-  bookPrice: number
-
-  /** The flowers, with their own offers taken off. */
-  itemPrice: number
   sendCost: number
   packCost: number
   discountAmount: number
+  /** 4 a red packet. */
+  discountType: number
+  /** What the flowers' own offers have saved; their prices have it off already. */
+  reachDiscountPrice: number
+  /** The supplier's offer on the whole order. */
+  orderReachDiscountPrice: number
+
+  /** 1 a booking: paid ahead at `bookPrice`, while `orderPrice` becomes what arrives. */
+  book: number
+  bookPrice: number
+  /** 1 once the lines tell what has really come, at which price. */
+  stockChange: number
+  hasSavePrice: number
+
+  /** 0 travels as `sendType` says, else by `transType`. */
+  localOrder: number
+  sendType: number
+  wlName: string
+  transType: number
+  /** 1 when the freight is paid on arrival. */
+  transPayType: number
+  sendStatus: number
+  /** 1 when it left by a logistics company: this one, under this number. */
+  fhType: number
+  fhWl: string
+  fhWlNo: string
+  /** Not empty when its way can be followed. */
+  fhWlSn: string
+}
+
+/** What a purchase comes to: worked out from its lines, its claims and what has been paid of it. */
+export interface PurchaseAmounts {
+  itemPrice: number
   /** Flowers, freight and packing less the discount. */
   orderPrice: number
   /** The same less what was given back on the day of payment, and less the offer on the whole order. */
@@ -52,9 +81,14 @@ export interface Purchase {
   nextDayTkPrice: number
   /** 2 while a claim counts. */
   refund: number
+  /** 1 once there has been a claim. */
+  refundLog: number
+  /** 1 on account with something left to pay, 2 on account and settled, 0 paid at once. */
+  debt: number
+  remainDebtPrice: number
 }
 
-export interface PurchaseRow extends Purchase {
+export interface PurchaseRow extends PurchaseFacts, PurchaseAmounts {
   ghsName: string
   ghsAvatar: string
   bigNum: number
@@ -95,13 +129,12 @@ export interface AfterSaleRule {
   refundMustImg: number
 }
 
-export interface PurchaseDetail extends Purchase {
+export interface PurchaseDetail extends PurchaseFacts, PurchaseAmounts {
   /** 1 while money can be asked back. */
   afterSale: number
   afterSaleRule: AfterSaleRule
-  /** 1 once the lines tell what has really come, at which price. */
-  stockChange: number
-  hasSavePrice: number
+  /** How the money of claims has come back. */
+  tkExplain: string
 
   supplierId: number
   ghsShopId: number
@@ -111,44 +144,16 @@ export interface PurchaseDetail extends Purchase {
   ghsMobile: string
   ghsMobile2: string
   ghsFullAddress: string
-  /** Not 0 when the supplier's staff has written the order. */
-  ghsShopAdminId: number
   customName: string
   adminName: string
 
-  /** 0 travels as `sendType` says, else by `transType`. */
-  localOrder: number
-  sendType: number
-  wlName: string
-  transType: number
-  /** 1 when the freight is paid on arrival. */
-  transPayType: number
-  sendStatus: number
-  /** 1 when it left by a logistics company: this one, under this number. */
-  fhType: number
-  fhWl: string
-  fhWlNo: string
-  /** Not empty when its way can be followed. */
-  fhWlSn: string
-
-  thirdPayNo: string
-  balancePosted: number
   /** All that the shop owes this supplier. */
   remainDebtAmount: number
   showForPay: number
   orderClearList: { clearId: number; clearSn: string; salt: string; amount: number }[]
 
-  refundLog: number
-  tkExplain: string
-  /** 4 a red packet. */
-  discountType: number
-  /** What the flowers' own offers have saved. */
-  reachDiscountPrice: number
-  /** The supplier's offer on the whole order. */
-  orderReachDiscountPrice: number
   kindNum: number
   bigNum: number
-  remark: string
   product: PurchaseLine[]
 }
 
@@ -197,13 +202,16 @@ export const purchaseRunnerText = texts(
 )
 
 /** What a purchase has cost after all that came back: also the most that can still be claimed. */
-export const finalPrice = ({ realPrice, nextDayTkPrice }: Pick<Purchase, 'realPrice' | 'nextDayTkPrice'>): number =>
+export const finalPrice = ({
+  realPrice,
+  nextDayTkPrice,
+}: Pick<PurchaseAmounts, 'realPrice' | 'nextDayTkPrice'>): number =>
   Math.max(0, yuan(yuan(realPrice) - yuan(nextDayTkPrice)))
 
 /** Whether a time has come yet. */
 export const isTimeSet = (time?: string | null): time is string => !!time && !time.includes('0000-00-00')
 
-type Times = Pick<Purchase, 'payStatus' | 'addTime' | 'sendTime' | 'payTime'>
+type Times = Pick<PurchaseFacts, 'payStatus' | 'addTime' | 'sendTime' | 'payTime'>
 
 const onOtherDay = (one: string, other: string): boolean =>
   isTimeSet(one) && isTimeSet(other) && one.slice(5, 10) !== other.slice(5, 10)
@@ -217,8 +225,6 @@ export const timesOf = ({ payStatus, addTime, sendTime, payTime }: Times) => {
     showPayDate: onOtherDay(addTime, payTime),
   }
 }
-
-export type ClaimStatusCode = 0 | 1 | 2 | 3
 
 export const ClaimStatus = { waiting: 0, passed: 1, refused: 2, withdrawn: 3 } as const
 
@@ -244,19 +250,23 @@ export type ClaimLine = Pick<
   'productId' | 'name' | 'cover' | 'xhUnitType' | 'xhUnitName' | 'xhNum' | 'xhUnitPrice'
 >
 
+/** Why a claim was made, and what became of it. */
+export interface ClaimOutcome {
+  remark: string
+  rejectReason: string
+  /** 1 when the money went to the shop's balance at the supplier. */
+  returnBalance: number
+  /** 1 when it went back the way it came. */
+  hasReturn: number
+}
+
 export interface ClaimDetail {
-  info: Claim & {
-    /** 1 when the money went to the shop's balance at the supplier. */
-    returnBalance: number
-    /** 1 when it went back the way it came. */
-    hasReturn: number
-    payWay: number
-    onlinePay: number
-    rejectReason: string
-    remark: string
-    smallImgList: string[]
-    bigImgList: string[]
-  }
+  info: Claim &
+    ClaimOutcome &
+    Pick<PurchaseFacts, 'payWay' | 'onlinePay'> & {
+      smallImgList: string[]
+      bigImgList: string[]
+    }
   itemList: ClaimLine[]
 }
 
