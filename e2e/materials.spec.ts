@@ -72,10 +72,8 @@ test('a bundle is taken apart for another flower, and what is typed meanwhile st
   await expect(top(page).getByLabel('拆散分到')).toHaveValue(pink.name)
 
   await press('更多操作')
-  await page.screenshot({ path: '/tmp/shots/materials/a.png' })
   await tap(page, '拆散')
   await page.getByLabel('拆散数量').last().fill('1')
-  await page.screenshot({ path: '/tmp/shots/materials/b.png' })
   await tap(page, '确定')
   await page.locator('.van-dialog').getByRole('button', { name: '确认' }).click()
   await expect(top(page).getByLabel('库存', { exact: true })).toHaveValue(String(rose.stems / rose.ratio - 1))
@@ -92,5 +90,4 @@ test('a wholesaler types one price and gets the other two', async ({ page }) => 
   await field('批发价').fill('10')
   await expect(field('零售价')).toHaveValue('13')
   await expect(field('大客价')).toHaveValue('9')
-  await page.screenshot({ path: '/tmp/shots/materials/c.png' })
 })
