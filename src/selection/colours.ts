@@ -56,7 +56,7 @@ export const total = (picks: Picks): number => picked(picks).reduce((sum, [, num
 export function checkPicks(
   picks: Picks,
   colours: Colour[],
-  { stock, price }: { stock: number; price: string | number },
+  { stock, price, mayBeFree }: { stock: number; price: string | number; mayBeFree?: boolean },
 ) {
   for (const [id, num] of picked(picks)) {
     const colour = colours.find((one) => one.id === id)
@@ -64,7 +64,7 @@ export function checkPicks(
     if (Number(num) > colour.stock) return `${colour.name} 库存不足 ${num}`
   }
   if (!isMoney(price)) return '请填写单价'
-  if (!(Number(price) > 0)) return '金额要大于0'
+  if (!mayBeFree && !(Number(price) > 0)) return '金额要大于0'
   if (!total(picks)) return '请填写数量'
   return total(picks) > stock ? '数量超过总库存' : ''
 }

@@ -77,4 +77,18 @@ seed(
 const supplierAt = ({ suppliers }: ShopBooks, shopId: number) => suppliers.find((row) => row.shopId === shopId)!.id
 const opened = (shopId: number) => (shop: ShopBooks) => ({ id: supplierAt(shop, shopId) })
 
-openWith({ '/pagesPurchase/ghsProduct': opened(501) })
+openWith({
+  '/pagesPurchase/ghsProduct': opened(501),
+  '/pagesPurchase/ghsProduct2': opened(501),
+  '/pagesPurchase/bookProduct': opened(502),
+  '/pagesPurchase/bookProduct2': opened(502),
+  '/pagesPurchase/level': opened(501),
+  '/pagesPurchase/ghsNoticeDetail': () => ({ id: forBuyers(wholesaler()).notices[0]!.id }),
+  '/pagesPurchase/readMe': () => ({ shopId: 501 }),
+  '/pagesPurchase/bookReadMe': () => ({ shopId: 502 }),
+  '/pagesPurchase/xj': (shop) => {
+    const { itemId: ptItemId, stems, ratio, prePrice: price } = flowerOf(wholesaler(), '多头玫瑰 混色')
+    return { ghsId: supplierAt(shop, 501), ptItemId, stock: Math.floor(stems / ratio), price }
+  },
+  '/admin/ghsProduct/detail': (shop) => ({ id: wholesaler().materials[0]!.id, ghsId: supplierAt(shop, 501) }),
+})

@@ -52,8 +52,9 @@ export async function checkout(cart: Selection, ghsId: number, confirmation: str
   return []
 }
 
-/** So many bundles of a row are too many now; 0 when they have been taken back. */
-export function exceedsBy(row: Row, broken: readonly LimitStanding[]): number {
+/** How many bundles of a row are too many now; empty when they have been taken back. */
+export function limitWarning(row: Row, broken: readonly LimitStanding[]): string {
   const limit = broken.find(({ id }) => String(id) === String(row.id))
-  return limit ? Math.max(0, limit.exceedNum + Number(row.bigCount)) : 0
+  const over = limit ? Number(limit.exceedNum) + Number(row.bigCount) : 0
+  return over > 0 ? `超出限购${over}份` : ''
 }
