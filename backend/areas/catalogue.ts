@@ -35,7 +35,9 @@ on(itemApi.getItemList, (query, { shop }) => {
   const { search = '', classId, lookStock } = query
   const keeps = query.requestType === 'itemList'
   const isWanted = ({ stems }: HeldMaterial) => !keeps || !Number(lookStock) || stems > 0 === (Number(lookStock) === 1)
-  const found = materialsOf(shop, keeps).filter(
+  // What is off the shelf wilts and breaks as well.
+  const all = keeps || ['break', 'part'].includes(query.requestType ?? '')
+  const found = materialsOf(shop, all).filter(
     (row) =>
       isWanted(row) && (search.trim() ? nameMatches(row, search) : !Number(classId) || row.classId === Number(classId)),
   )

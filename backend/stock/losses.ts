@@ -1,3 +1,4 @@
+import type { StockWorkDetail, StockWorkLine } from '../../src/records/stockWork'
 import { yuan } from '../../src/utils/money'
 import { listOf, refuse } from '../on'
 import { extension } from '../orders/extension'
@@ -7,18 +8,8 @@ import { byHand, stemsOf } from './materials'
 import { findMaterial, moveStems } from './stock'
 
 /** Flowers that were written off, or taken apart into stems. Amounts are what they had cost. */
-export interface StockWorkRecord {
-  orderSn: string
-  addTime: string
-  /** 1 in a retail shop. */
-  ptStyle: number
-  shopAdminName: string
-  remark: string
-  num: number
-  bigNum: number
-  smallNum: number
-  cost: number
-  lines: { productId: number; name: string; cover: string; itemNum: number; itemCost: number }[]
+export interface StockWorkRecord extends StockWorkDetail {
+  lines: (StockWorkLine & { productId: number })[]
 }
 
 export const writeOffs = stored('writeOffs', (): StockWorkRecord[] => [])

@@ -80,7 +80,7 @@ export const orderApi = {
   batchFetchOrder: post('/order/batch-fetch'),
   onlinePrintOrder,
   refund: post<OrderRefund, RefundReply>('/refund/create-order'),
-  wastage: post<StockWork, void>('/wastage/create-order'),
+  wastage: post<StockWork, { orderSn: string }>('/wastage/create-order'),
   getList,
   getDetail,
   comment: post('/order/comment'),

@@ -1,6 +1,8 @@
-import { get } from './endpoint'
+import type { Code } from '../records/codes'
+import type { StockWorkDetail, StockWorkLine, StockWorkRow } from '../records/stockWork'
+import { get, type Paged } from './endpoint'
 
 export const wastageApi = {
-  wastageList: get('/wastage/list'),
-  wastageDetail: get('/wastage/detail'),
+  wastageList: get<{ page?: Code }, Paged<StockWorkRow>>('/wastage/list'),
+  wastageDetail: get<{ orderSn: string }, StockWorkDetail & { itemInfo: StockWorkLine[] }>('/wastage/detail'),
 }

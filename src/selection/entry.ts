@@ -16,11 +16,12 @@ export function open(item: Item, { entry, fields }: Profile): { row: Row; unitTy
   return { row, unitType: number(row.smallCount) > 0 ? 1 : 0 }
 }
 
-/** Counts in the other unit: the price becomes that unit's, the first count goes. */
+/** Counts in the other unit: the price becomes that unit's, the first count goes. A refund keeps a price that was typed. */
 export function switchUnit(row: Row, unitType: UnitType, { entry }: Profile): { row: Row; unitType: UnitType } {
   const other = unitType ? 0 : 1
   const emptied = other ? { bigCount: null } : { smallCount: null }
-  const price = entry.keepsPrice ? {} : { userPrice: number(other ? row.smallPrice : row.bigPrice) }
+  const isTyped = number(row.userPrice) !== number(unitType ? row.smallPrice : row.bigPrice)
+  const price = entry.keepsPrice && isTyped ? {} : { userPrice: number(other ? row.smallPrice : row.bigPrice) }
   return { row: { ...row, ...emptied, ...price }, unitType: other }
 }
 

@@ -67,9 +67,10 @@ export function step(rows: Rows, item: Item, move: 'add' | 'sub', profile: Profi
   if (smallCount > 0) smallCount += adds ? 1 : -1
   else bigCount = Math.max(0, bigCount + (adds ? 1 : -1))
 
-  const exceeds = profile.stock !== 'off' && exceedsStock(item, bigCount, smallCount)
+  // Sales may have left less than is on the row: it can always be lowered.
+  const exceeds = adds && profile.stock !== 'off' && exceedsStock(item, bigCount, smallCount)
   if (exceeds && profile.stock === 'refuse') return { rows, note: 'short' }
-  if (exceeds && adds) {
+  if (exceeds) {
     const all = { bigCount: number(item.bigNum), smallCount: number(item.smallNum) }
     return { rows: place(rows, { ...item, ...row, ...all }, profile), note: 'capped' }
   }

@@ -67,7 +67,7 @@ export interface EntryRules {
   defaultPrice?: (item: Item) => Amount
   /** Opens empty, whatever was chosen before. */
   fresh?: boolean
-  /** Changing the unit leaves the price alone. */
+  /** Changing the unit leaves a price alone that somebody has typed. */
   keepsPrice?: boolean
   /** What is said when no count is given. Absent: the row leaves the list. */
   noCount?: string

@@ -111,7 +111,7 @@ it('drops a purchase line whose count was emptied, but not on 取消', () => {
   expect(selection.selectList).toEqual([])
 })
 
-it('changes the unit together with its price, except for a refund', () => {
+it('changes the unit together with its price, except for one that was typed for a refund', () => {
   const { entry } = open('bill', rose, { smallCount: 3 })
   expect(entry).toMatchObject({ globalUnitType: 1, customData: { bigCount: null, smallCount: 3 } })
   entry.switchUnit()
@@ -121,7 +121,10 @@ it('changes the unit together with its price, except for a refund', () => {
 
   const refund = open('freeRefund').entry
   refund.switchUnit()
-  expect(refund).toMatchObject({ globalUnitType: 1, customData: { userPrice: 12 } })
+  expect(refund).toMatchObject({ globalUnitType: 1, customData: { userPrice: 1.5 } })
+  refund.customData.userPrice = '8'
+  refund.switchUnit()
+  expect(refund).toMatchObject({ globalUnitType: 0, customData: { userPrice: '8' } })
 })
 
 it('does not open on an empty stock, except for a booking', () => {

@@ -153,14 +153,15 @@ describe('rows', () => {
     expect(bill.allPrice).toBe(176)
   })
 
-  it('refuses a minus, too, while the row exceeds the stock', () => {
+  it('lowers a row that exceeds the stock, and refuses to raise it', () => {
     const bill = useSelection({ ...lists.bill, stock: 'off' }, 7)
     bill.put({ ...rose, bigCount: 9 })
     const later = useSelection(lists.bill, 7)
     expect(later.hasNoStock).toBe(true)
-    expect(later.step(rose, 'sub')).toBe(false)
+    expect(later.step(rose, 'add')).toBe(false)
     expect(noStockRemind).toHaveBeenCalled()
-    expect(counts(later.selectList)).toEqual([[9, 0]])
+    expect(later.step(rose, 'sub')).toBe(true)
+    expect(counts(later.selectList)).toEqual([[8, 0]])
   })
 
   it('starts a purchase only for goods with a whole bundle in stock', () => {
