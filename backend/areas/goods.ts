@@ -41,8 +41,11 @@ on(goodsApi.addGoodsData, ({ requestId, ...sent }, caller) =>
   }),
 )
 
-on(goodsApi.updateGoodsData, ({ id, ...sent }, { shop, staff }) =>
-  writeGoods(shop, findGoods(shop, id), sent, '修改库存', staff.name),
+// A second try after a lost reply still names the stock from before the first one.
+on(goodsApi.updateGoodsData, ({ id, requestId, ...sent }, caller) =>
+  once(caller, requestId, () =>
+    writeGoods(caller.shop, findGoods(caller.shop, id), sent, '修改库存', caller.staff.name),
+  ),
 )
 
 on(goodsApi.createSn, ({ id }, { shop }) => {

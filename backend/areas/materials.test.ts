@@ -35,7 +35,9 @@ it('changes nothing that nobody touched, and keeps a sale made meanwhile', async
   expect(flower()).toEqual(before)
 
   await owner(orderApi.wastage, bundles(2))
-  await owner(productApi.updateProduct, { ...opened, skPrice: '41', stock: opened.stock + 5 })
+  const edit = { ...opened, skPrice: '41', stock: opened.stock + 5, requestId: 'a' }
+  await owner(productApi.updateProduct, edit)
+  await owner(productApi.updateProduct, edit)
   expect(flower().stems).toBe(before.stems + 3 * before.ratio)
   expect((await owner(itemApi.getPriceChangeList, { id: before.id, page: 1 })).data.list).toMatchObject([
     { skPrice: 41, staffName: '林晓月', ptStyle: 1 },
@@ -84,7 +86,9 @@ it('keeps the bundles when they get other stems, unless an unpaid order holds th
   for (const one of shop().orders) if (one.status === 1) one.status = 5
   order.status = 1
   expect((await owner(itemApi.modifyRatio, { id, ratio: 10 })).code).toBe(0)
-  expect((await owner(productApi.updateProduct, { ...(await form()), ratio: 10 })).code).toBe(0)
+  for (const change of [{ ratio: 10 }, { weight: 3 }, { bigUnitId: 4 }]) {
+    expect((await owner(productApi.updateProduct, { ...(await form()), ...change })).code).toBe(0)
+  }
   expect((await detail()).hasRightChange).toBe(0)
   order.status = 5
   await owner(itemApi.modifyRatio, { id, ratio: 10 })

@@ -21,6 +21,7 @@ import {
   newMaterial,
   priceChanges,
   ratioOf,
+  refuseWhileHeld,
   setRatio,
   takeForm,
   takeStock,
@@ -67,14 +68,18 @@ on(productApi.cloneProduct, ({ requestId, ...form }, caller) =>
   }),
 )
 
-on(productApi.updateProduct, ({ id, changed, ...sent }, { shop, staff }) => {
-  const material = findMaterial(shop, id)
-  const isChanged = (field: string) => changed === undefined || `${changed},oldStock`.split(',').includes(field)
-  const form = Object.fromEntries(Object.entries(sent).filter(([field]) => isChanged(field)))
-  const cause = byHand('修改花材', staff.name)
-  takeForm(shop, material, form, cause)
-  takeStock(shop, material, form, cause)
-})
+// A second try after a lost reply still names the stock from before the first one.
+on(productApi.updateProduct, ({ id, changed, requestId, ...sent }, caller) =>
+  once(caller, requestId, () => {
+    const { shop, staff } = caller
+    const material = findMaterial(shop, id)
+    const isChanged = (field: string) => changed === undefined || `${changed},oldStock`.split(',').includes(field)
+    const form = Object.fromEntries(Object.entries(sent).filter(([field]) => isChanged(field)))
+    const cause = byHand('修改花材', staff.name)
+    takeForm(shop, material, form, cause)
+    takeStock(shop, material, form, cause)
+  }),
+)
 
 on(productApi.delStatusUpdate, ({ id, delStatus }, { shop }) => {
   findMaterial(shop, id).delStatus = oneOf(Number(delStatus), [0, 1])
@@ -155,15 +160,13 @@ on(itemApi.modifyRatio, ({ id, ratio }, { shop, staff }) =>
 
 on(itemApi.modifyWeight, ({ id, weight }, { shop }) => {
   const material = findMaterial(shop, id)
-  const msg = fixedBecause(shop, material)
-  if (msg) refuse(msg)
+  refuseWhileHeld(shop, material)
   material.weight = Number(weight) > 0 ? Number(weight) : refuse('请填写重量，最小0.1')
 })
 
 on(itemApi.modifyUnit, ({ id, type, unitId }, { shop }) => {
   const material = findMaterial(shop, id)
-  const msg = fixedBecause(shop, material)
-  if (msg) refuse(msg)
+  refuseWhileHeld(shop, material)
   const name = unitNameOf(unitId, '请选择单位')
   if (oneOf(type, ['big', 'small']) === 'big') Object.assign(material, { bigUnit: name, bigUnitId: Number(unitId) })
   else Object.assign(material, { smallUnit: name, smallUnitId: Number(unitId) })

@@ -109,12 +109,16 @@ export function fixedBecause(shop: ShopBooks, { id }: HeldMaterial): string {
   return shop.orders.some(holds) ? '有待付款的订单含这个花材，收款或取消订单后才能修改' : ''
 }
 
+export function refuseWhileHeld(shop: ShopBooks, material: HeldMaterial) {
+  const reason = fixedBecause(shop, material)
+  if (reason) refuse(reason)
+}
+
 /** Other stems in a bundle: the bundles stay as many, so the stems don't. */
 export function setRatio(shop: ShopBooks, material: HeldMaterial, ratio: number, staffName: string) {
   const { stems, ratio: old } = material
   if (ratio === old) return
-  const msg = fixedBecause(shop, material)
-  if (msg) refuse(msg)
+  refuseWhileHeld(shop, material)
   material.ratio = ratio
   const now = Math.trunc(stems / old) * ratio + (stems % old)
   moveStems(shop, material, now - stems, byHand('修改单位比', staffName))
@@ -184,6 +188,8 @@ export function takeForm(shop: ShopBooks, material: HeldMaterial, form: Material
   if (!material.name) refuse('请填写名称')
   if (!shop.materialClasses.some(({ id }) => id === material.classId)) refuse('请选择分类')
   if (has('py')) material.py = String(form.py).trim().toUpperCase() || initials(material.name)
+  const packing = ['weight', 'bigUnitId', 'smallUnitId'] as const
+  if (packing.some((field) => has(field) && Number(form[field]) !== material[field])) refuseWhileHeld(shop, material)
   if (has('weight')) material.weight = yuan(Number(form.weight))
   if (has('bigUnitId')) {
     material.bigUnit = unitNameOf(form.bigUnitId, '请选择大单位')

@@ -26,7 +26,7 @@ export const goodsApi = {
   getGoodsDetail: get<{ id: Code }, Partial<GoodsDetail>>('/goods/detail'),
   addGoodsData: post<GoodsForm & { requestId?: string }, { id: number; name: string }>('/goods/add'),
   delB: changeByGet('/goods/delete'),
-  updateGoodsData: post<GoodsForm & { id: number }, void>('/goods/update'),
+  updateGoodsData: post<GoodsForm & { id: number; requestId?: string }, void>('/goods/update'),
   changeStatusB: changeByGet('/goods/change-status'),
   shortUrlB: get('/goods/short-url'),
   sendShortUrlB: get('/goods/send-short-url'),
