@@ -76,7 +76,7 @@ test('a shop that only buys: its suppliers, its own bar, and a warning to be tak
   await expect(page.getByRole('button', { name: '购买记录' }).last()).toBeVisible()
   await expect(page.getByRole('button', { name: '应用' })).toBeHidden()
   const cards = top(page).locator('article')
-  await expect(cards).toHaveCount(5)
+  await expect(cards).toHaveCount(6)
   await expect(cards.filter({ hasText: '城南绿植批发' })).toContainText('满20扎和500元9折')
 
   const stall = cards.filter({ hasText: '早市老周' })

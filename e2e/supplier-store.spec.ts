@@ -32,6 +32,7 @@ test('offers and limits are in the sum, and the cart outlives the app', async ({
   await expect(sum(page)).toHaveText('￥208')
   await top(page).getByPlaceholder('最少输二到三字搜索').fill('帝王花')
   for (let count = 0; count < 4; count++) await more(page, '帝王花')
+  await expect(row(page, '帝王花')).toContainText('超出限购1份')
   await press(page, '选好了')
   await expect(page.getByText('有花材超出限购')).toBeVisible()
   await expect(top(page).getByText('超出限购1份')).toBeVisible()

@@ -5,7 +5,7 @@ import { pageTo } from '@/app/pageTo'
 import { toast } from '@/platform/dialogs'
 import type { LimitStanding } from '@/records/shelf'
 import type { Supplier } from '@/records/supplier'
-import { hasCount, type Item, type Row, type Selection } from '@/selection'
+import { hasCount, type Item, type LimitBuy, type Row, type Selection } from '@/selection'
 
 type Kind = Partial<Pick<Supplier, 'pfLevel' | 'useNewShMethod'>>
 
@@ -29,32 +29,31 @@ export async function askLimits(ghsId: number, rows: readonly Item[], config?: C
 }
 
 /**
- * Hands a cart on to its confirmation, which takes this page's place. The limits that stand in the way come back, and
- * then nothing has changed.
+ * Hands a cart on to its confirmation, which takes this page's place. False, with the cart as it was, when a limit stands
+ * in the way.
  */
-export async function checkout(cart: Selection, ghsId: number, confirmation: string): Promise<LimitStanding[]> {
+export async function checkout(cart: Selection, ghsId: number, confirmation: string): Promise<boolean> {
   const rows = cart.selectList.filter(hasCount)
   if (!rows.length) {
     toast('请选择花材')
-    return []
+    return true
   }
   const here = topPage.value
   const limits = await askLimits(ghsId, rows, { loading: true })
-  if (topPage.value !== here) return []
-  const broken = limits.filter(isBroken)
-  if (broken.length) {
-    toast('有花材超出限购')
-    return broken
-  }
+  if (topPage.value !== here) return true
   cart.setLimitBuy(limits)
+  if (limits.some(isBroken)) {
+    toast('有花材超出限购')
+    return false
+  }
   cart.save(rows)
   pageTo({ url: confirmation, query: { id: ghsId, ghsId }, type: 2 })
-  return []
+  return true
 }
 
-/** How many bundles of a row are too many now; empty when they have been taken back. */
-export function limitWarning(row: Row, broken: readonly LimitStanding[]): string {
-  const limit = broken.find(({ id }) => String(id) === String(row.id))
+/** How many bundles of a row are too many now; empty for none, and where they only cost more. */
+export function limitWarning(row: Row, limits: readonly LimitBuy[]): string {
+  const limit = limits.find(({ id, specialPrice }) => String(id) === String(row.id) && specialPrice === false)
   const over = limit ? Number(limit.exceedNum) + Number(row.bigCount) : 0
-  return over > 0 ? `超出限购${over}份` : ''
+  return over > 0 && hasCount(row) ? `超出限购${over}份` : ''
 }
