@@ -1,6 +1,4 @@
-import { categoryApi } from '../../src/api/category'
 import { itemApi } from '../../src/api/item'
-import { itemClassApi } from '../../src/api/item-class'
 import { productApi } from '../../src/api/product'
 import { shopExtApi } from '../../src/api/shop-ext'
 import { unitApi } from '../../src/api/unit'
@@ -20,15 +18,6 @@ const materialsOf = (shop: ShopBooks, all = false, deleted = 0) =>
 
 /** The same with the wholesale price as its `price`, for the pages that keep the flowers. */
 const showKept = (shop: ShopBooks, row: HeldMaterial) => ({ ...showMaterial(shop, row), price: row.prePrice })
-
-const index = <Row extends { id: number }>(rows: Row[]) => Object.fromEntries(rows.map((row) => [row.id, row]))
-
-on(itemClassApi.getMenu, (_, { shop }) => {
-  const classes = byPlace(shop.materialClasses)
-  return { class: classes, classIndex: index(classes), defaultClassId: 0 }
-})
-
-on(itemClassApi.getAllItemClass, (_, { shop }) => byPlace(shop.materialClasses))
 
 // A search looks through all classes; the class that was open before still comes along with it.
 on(itemApi.getItemList, (query, { shop }) => {
@@ -88,15 +77,6 @@ on(shopExtApi.getGhsXj, ({ ghsId, ptItemId }, { shop }) => {
 on(productApi.py, ({ name = '' }) => ({ py: initials(name) }))
 
 on(unitApi.getAllUnit, () => ({ list: units }))
-
-const shownCategories = ({ categories }: ShopBooks) => byPlace(categories.filter(({ status }) => status === 1))
-
-on(categoryApi.getMenu, (_, { shop }) => {
-  const categories = shownCategories(shop)
-  return { class: categories, classIndex: index(categories) }
-})
-
-on(categoryApi.getClass, (_, { shop }) => byPlace(shop.categories))
 
 on(itemApi.updateItemRemark, ({ id, itemRemark = '' }, { shop }) => {
   findMaterial(shop, id).itemRemark = itemRemark.trim() || refuse('请填写备注')

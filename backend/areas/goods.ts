@@ -1,10 +1,11 @@
 import { goodsApi } from '../../src/api/goods'
-import { byPlace, found, pagedByNumber } from '../lists'
+import { found, pagedByNumber } from '../lists'
 import { listOf, moneyOf, on, oneOf, refuse } from '../on'
 import { once } from '../once'
 import { drawPoster } from '../phone/poster'
 import { nameMatches } from '../pinyin'
 import { newId } from '../shop'
+import { goodsOf } from '../stock/categories'
 import { emptyGoods, goodsDescs, nextSn, priceRise, showGoods, writeGoods } from '../stock/goods'
 import { findGoods } from '../stock/stock'
 
@@ -15,14 +16,17 @@ const passes = (filter: string | undefined, value: number) =>
 on(goodsApi.getCategoryToGoods, (query, { shop }) => {
   const { searchText = '', search = searchText, cId, catId = cId, flowerNum } = query
   const text = search.trim()
-  const rows = byPlace(shop.goods).filter((row) => {
+  const category = text ? 0 : Number(catId) || 0
+  const rows = goodsOf(shop, category).filter((row) => {
     if (!passes(query.status, row.status) || !passes(query.priceType, row.priceType)) return false
     if (!passes(query.hasStock, Number(row.stock > 0))) return false
     if (Number(flowerNum) && row.flowerNum !== Number(flowerNum)) return false
-    if (!text) return !Number(catId) || row.catIds.includes(Number(catId))
+    if (!text) return true
     return Number(query.searchType) === 1 ? row.sn === text : nameMatches(row, text)
   })
-  return pagedByNumber(rows, query)
+  const page = pagedByNumber(rows, query)
+  // One that stands in several categories shows in that which was asked for.
+  return category ? { ...page, list: page.list.map((row) => ({ ...row, classId: category })) } : page
 })
 
 on(goodsApi.getGoodsDetail, ({ id }, { shop }) => {

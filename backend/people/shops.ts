@@ -1,6 +1,8 @@
 import type { Shop, ShopForm, Staff } from '../../src/records/shop'
 import { oneOf, listOf, moneyOf, refuse } from '../on'
 import { type Account, newId, openBooks, type ShopBooks, state } from '../shop'
+import { emptyCategory } from '../stock/categories'
+import { emptyClass } from '../stock/classes'
 import { nowText } from '../time'
 import { newCustomer, wholeAddress } from './customers'
 import { shopsOf } from './sessions'
@@ -74,8 +76,8 @@ export const newStaff = ({ id: adminId, name, mobile, avatar }: Account, given: 
 export function openShop(given: Partial<Shop>, owner: Account): ShopBooks {
   const role = { founder: 1, roleName: '店主', lookMoney: 1, finance: 1 }
   const shop = openBooks(newShopInfo(newId(), given), [newStaff(owner, role)])
-  shop.categories.push({ id: newId(), categoryName: '鲜花', cover: '', status: 1, inTurn: 100 })
-  shop.materialClasses.push({ id: newId(), name: '鲜花', cover: '', inTurn: 100 })
+  shop.categories.push(emptyCategory({ categoryName: '鲜花', flower: 1, inTurn: 100, default: 1 }))
+  shop.materialClasses.push(emptyClass({ name: '鲜花', inTurn: 100, isDefault: 1 }))
   const stranger = newCustomer(newId(), { name: '散客' })
   shop.customers.push(stranger)
   shop.info.defaultCustomId = stranger.id

@@ -1,19 +1,22 @@
 import type { Code } from '../records/codes'
 import type {
   Category,
+  CategoryForm,
+  CategoryRow,
   Goods,
   GoodsDesc,
   GoodsDetail,
   GoodsForm,
   GoodsQuery,
+  KindForm,
   PriceRise,
   UseCase,
 } from '../records/goods'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const goodsApi = {
-  addKind: post('/kind/add'),
-  updateKind: post('/kind/update'),
+  addKind: post<KindForm, void>('/kind/add'),
+  updateKind: post<KindForm, void>('/kind/update'),
   cgPlant: post('/goods/cg-plant'),
   getDetail: get<{ id: Code }, Goods>('/goods/detail'),
   getPoster: get<{ id: Code }, { imgUrl: string }>('/goods/get-poster'),
@@ -21,7 +24,7 @@ export const goodsApi = {
   print: get<{ id: Code; num: Code }, void>('/goods/print'),
   printAll: get('/plant-cg/print-all'),
   getPlantCgDetail: get('/plant-cg/detail'),
-  getListB: get('/goods/list'),
+  getListB: get<{ cId: Code; page?: Code; pageSize?: Code }, Paged<Goods> & { total: number }>('/goods/list'),
   /** Empty when there is no such goods. */
   getGoodsDetail: get<{ id: Code }, Partial<GoodsDetail>>('/goods/detail'),
   addGoodsData: post<GoodsForm & { requestId?: string }, { id: number; name: string }>('/goods/add'),
@@ -35,16 +38,17 @@ export const goodsApi = {
   getRise: get<void, PriceRise>('/goods/setting'),
   updateRise: post<PriceRise, void>('/goods/update-rise'),
   saveItemGroup: post('/goods/save-item-group'),
-  sort: post('/goods/sort'),
+  /** Each goods of a category with its place: the larger `inTurn` comes first. */
+  sort: post<{ cId: Code; items: { id: number; inTurn: number }[] }, void>('/goods/sort'),
   getGoodsDesc: get<{ id: Code }, GoodsDesc | 'not_exist'>('/goods/desc'),
   createGoodsDesc: post<Omit<GoodsDesc, 'id' | 'goodsId'> & { goodsId: Code }, void>('/goods/create-desc'),
   updateGoodsDesc: post<Omit<GoodsDesc, 'goodsId'> & { goodsId: Code }, void>('/goods/update-desc'),
   getCategoryToGoods: get<GoodsQuery, Paged<Goods>>('/category/goods-list'),
-  categoryListInfo: get<{ flower?: Code }, Category[]>('/category/list'),
-  categoryDetB: get('/category/detail'),
-  categoryAddB: post('/category/add'),
-  categoryUpdateB: post('/category/update'),
-  categoryDelB: changeByGet('/category/delete'),
+  categoryListInfo: get<{ flower?: Code; onlyEnabled?: Code }, CategoryRow[]>('/category/list'),
+  categoryDetB: get<{ categoryId: Code }, Category>('/category/detail'),
+  categoryAddB: post<CategoryForm, void>('/category/add'),
+  categoryUpdateB: post<CategoryForm, void>('/category/update'),
+  categoryDelB: changeByGet<{ categoryId: Code }, void>('/category/delete'),
   categoryStatusB: changeByGet('/category/change-status'),
   createSn: changeByGet<{ id: Code }, { sn: string }>('/goods/create-sn'),
   useCaseList: get<void, UseCase[]>('/use-case/list'),

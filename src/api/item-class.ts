@@ -1,18 +1,19 @@
-import type { MaterialClass } from '../records/material'
-import { changeByGet, get, post } from './endpoint'
+import type { Code } from '../records/codes'
+import type { ClassForm, ClassRow } from '../records/material'
+import { changeByGet, get, type Paged, post } from './endpoint'
 
 interface ClassMenu {
-  class: MaterialClass[]
+  class: ClassRow[]
   /** By id. */
-  classIndex: Record<string, MaterialClass>
+  classIndex: Record<string, ClassRow>
   defaultClassId: number
 }
 
 export const itemClassApi = {
-  getList: get('/item-class/list'),
-  addClass: post('/item-class/add'),
-  updateClass: post('/item-class/update'),
-  getAllItemClass: get<void, MaterialClass[]>('/item-class/all'),
+  getList: get<{ page?: Code }, Paged<ClassRow>>('/item-class/list'),
+  addClass: post<ClassForm, void>('/item-class/add'),
+  updateClass: post<ClassForm, void>('/item-class/update'),
+  getAllItemClass: get<void, ClassRow[]>('/item-class/all'),
   getMenu: get<void, ClassMenu>('/item-class/get-menu'),
-  delClass: changeByGet('/item-class/delete'),
+  delClass: changeByGet<{ id: Code }, void>('/item-class/delete'),
 }

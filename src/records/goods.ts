@@ -84,9 +84,77 @@ export interface GoodsChoice {
 export interface Category {
   id: number
   categoryName: string
-  cover: string
-  status: number
+  /** Its icon: as an address in what the backend sends, below the image host in what it keeps. */
+  img: string
+  /** The larger comes first. */
   inTurn: number
+  /** 1 shown in the online shop. The counter sells from hidden ones, too. */
+  status: number
+  /** 1 fresh flowers and bouquets, 0 green plants. */
+  flower: number
+  /** The article that belongs to it; 0 for none. */
+  picTextId: number
+  /** 1 for the one that takes over the goods of a deleted one. */
+  default: number
+}
+
+export interface CategoryRow extends Category {
+  goodsNum: number
+}
+
+/** What a form sends of a category; what it leaves out stays as it is. */
+export interface CategoryForm extends Partial<Record<'categoryName' | 'img', string>> {
+  /** 0 for a new one. */
+  categoryId: Code
+  inTurn?: Code
+  status?: Code
+  flower?: Code
+  picTextId?: Code
+  requestId?: string
+}
+
+/** How the storefront's category page shows flower materials, and the ads above it. */
+export interface CategorySetting {
+  id: number
+  /** The name under which all flower materials stand there as one category. */
+  itemCateName: string
+  isItemCateTop: number
+  isItemCateShow: number
+  /** The JSON text of a list of ads. */
+  advertisement: string
+}
+
+/** An ad leads to an article (1), to goods (2) or to categories (3): `value` has their ids, joined with ",". */
+export interface CategoryAd {
+  type: number
+  img: string
+  value: string
+}
+
+/** What '/admin/picText/picTextList' hands back. */
+export interface ArticleChoice {
+  picTextId: number
+  title: string
+}
+
+/** A variety of bouquets or plants. */
+export interface Kind {
+  id: number
+  name: string
+  py: string
+  inTurn: number
+  flower: number
+  status: number
+}
+
+export interface KindForm {
+  /** 0 for a new one. */
+  kindId: Code
+  name: string
+  inTurn: Code
+  flower: Code
+  status?: Code
+  requestId?: string
 }
 
 /** When a bouquet is given: a mark for the storefront's search. */

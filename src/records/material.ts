@@ -185,7 +185,32 @@ export interface MaterialClass {
   id: number
   name: string
   cover: string
+  /** The larger comes first. */
   inTurn: number
+  /** 1 when it stands in print-outs. */
+  print: number
+  status: number
+  /** 1 for the one that takes over the flowers of a deleted one. */
+  isDefault: number
+}
+
+export interface ClassRow extends MaterialClass {
+  /** The path under which its picture is kept. */
+  shortCover: string
+  bigCover: string
+  smallCover: string
+  goodsNum: number
+}
+
+export interface ClassForm {
+  /** 0 for a new one. */
+  id: Code
+  name: string
+  inTurn: Code
+  print?: Code
+  /** The picture's path; empty for none. */
+  cover: string
+  requestId?: string
 }
 
 /** One colour of a flower that is sold in several. */

@@ -107,9 +107,12 @@ const goodsCategories = (): Category[] =>
   categories.map(([categoryName], index) => ({
     id: index + 1,
     categoryName,
-    cover: pictureOf(categoryName),
+    img: pictureOf(categoryName).slice(1),
     status: 1,
     inTurn: categories.length - index,
+    flower: Number(categoryName !== '绿植盆栽'),
+    picTextId: 0,
+    default: Number(categoryName === '花材包装'),
   }))
 
 /** Goods and flower materials have numbers of their own: the first goods shares its number with the first material. */

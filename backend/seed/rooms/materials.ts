@@ -1,6 +1,7 @@
 import type { MaterialClass } from '../../../src/records/material'
 import { yuan } from '../../../src/utils/money'
 import { initials } from '../../pinyin'
+import { emptyClass } from '../../stock/classes'
 import { newMaterial } from '../../stock/materials'
 import type { HeldMaterial, ShopBooks } from '../../shop'
 import { pictureOf } from '../pictures'
@@ -117,7 +118,15 @@ const classes: [string, Row[]][] = [
 ]
 
 const materialClasses = (): MaterialClass[] =>
-  classes.map(([name], index) => ({ id: index + 1, name, cover: pictureOf(name), inTurn: classes.length - index }))
+  classes.map(([name], index) =>
+    emptyClass({
+      id: index + 1,
+      name,
+      cover: pictureOf(name),
+      inTurn: classes.length - index,
+      isDefault: Number(name === '绿植'),
+    }),
+  )
 
 export const firstMaterialId = (shop: ShopBooks): number => numberedFrom(1001, shop)
 

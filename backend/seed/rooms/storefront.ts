@@ -3,6 +3,7 @@ import { openWith, seed } from '../seeds'
 import { initials } from '../../pinyin'
 import { extension } from '../../orders/extension'
 import { newId } from '../../shop'
+import { emptyCategory } from '../../stock/categories'
 import { shopPictures } from '../../stock/pictures'
 import { emptyGoods, goodsDescs, useCases } from '../../stock/goods'
 import './orders'
@@ -17,7 +18,7 @@ seed('storefront', (shop, { between }) => {
     ...['表白', '求婚', '纪念日', '生日', '探望', '开业', '道歉'].map((useCaseName) => ({ id: newId(), useCaseName })),
   )
 
-  const category = { id: newId(), categoryName: '节日花束', cover: pictureOf('花束'), status: 1, inTurn: 0 }
+  const category = emptyCategory({ categoryName: '节日花束', img: pictureOf('花束').slice(1), flower: 1 })
   shop.categories.push(category)
   const rows = stems.flatMap((num) => kinds.map((kind) => `节日${num}枝${kind}花束`))
   for (const [index, name] of rows.entries()) {

@@ -1,0 +1,61 @@
+import { ref, shallowRef } from 'vue'
+import type { Paged, Reply } from '@/api/endpoint'
+import { toast } from '@/platform/dialogs'
+
+/**
+ * Rows that `SortList` puts in order. All of them come before the first may move: those that were missing would land
+ * between the others. One save at a time, the newest order follows. After a failure the backend's order shows again.
+ */
+export function useSorting<Row extends { id: number }>(
+  ask: (page: number) => Promise<Reply<Paged<Row>>>,
+  send: (places: { id: number; inTurn: number }[]) => Promise<unknown>,
+) {
+  const rows = shallowRef<Row[]>()
+  const failed = ref(false)
+  /** Rows that are shown while they load again can't be moved. */
+  const loading = ref(false)
+  let taken: Row[] | undefined
+  let saving = false
+
+  async function load() {
+    loading.value = true
+    failed.value = false
+    const found = new Map<number, Row>()
+    try {
+      for (let page = 1, more = true; more; page++) {
+        const { data } = await ask(page)
+        for (const row of data.list) found.set(row.id, row)
+        more = !!data.moreData
+      }
+      rows.value = taken = [...found.values()]
+    } catch (reason) {
+      rows.value = undefined
+      failed.value = true
+      if (reason instanceof Error) throw reason
+    } finally {
+      loading.value = false
+    }
+  }
+
+  async function save() {
+    if (saving) return
+    saving = true
+    try {
+      while (rows.value !== taken) {
+        const order = rows.value!
+        await send(order.map(({ id }, place) => ({ id, inTurn: order.length - place })))
+        taken = order
+      }
+    } catch (reason) {
+      if (reason instanceof Error) throw reason
+      rows.value = taken
+      toast('排序更新失败')
+      // It may have been taken all the same, and only the answer got lost.
+      await load()
+    } finally {
+      saving = false
+    }
+  }
+
+  return { rows, failed, loading, load, save }
+}
