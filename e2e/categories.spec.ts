@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test'
+import { expect, signIn, test, top } from './fixtures'
+
+const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
+const dialog = (page: Page) => page.locator('.van-dialog:visible')
+const names = (page: Page) => top(page).locator('.edit-row b, .list-row b').allTextContents()
+
+test('a new category stands at its place in every list', async ({ page }) => {
+  await signIn(page, '/admin/goods/categoryV2')
+  await top(page).getByRole('button', { name: '新增分类' }).click()
+  await top(page).getByLabel('分类名称').fill('母亲节')
+  await tap(page, '保存')
+  await expect(page.getByText('请选择分类图标')).toBeVisible()
+  await top(page).getByRole('radiogroup', { name: '分类图标' }).getByRole('radio').nth(1).click()
+  await top(page).getByLabel('排序').fill('6')
+  await tap(page, '保存')
+  await expect(top(page).getByText('母亲节')).toBeVisible()
+  expect((await names(page)).slice(0, 3)).toEqual(['爱情鲜花', '生日鲜花', '母亲节'])
+
+  await page.goto('/#/admin/goods/categorySort')
+  await expect(top(page).getByText('母亲节')).toBeVisible()
+  expect((await names(page)).slice(0, 3)).toEqual(['爱情鲜花', '生日鲜花', '母亲节'])
+  await page.goto('/#/admin/billing/hs')
+  await expect(top(page).getByText('母亲节')).toBeVisible()
+})
+
+test('what is sent to the top is first at the counter; a refused order comes back', async ({ page, backend }) => {
+  const { id } = (await backend.shop('shops/0/categories')).find((row: any) => row.categoryName === '节日花束')
+  const first = () => top(page).locator('.sort-list .item b').first()
+  await signIn(page, `/admin/goods/goodsSort?id=${id}`)
+  // The last of 24 stands on the second page.
+  await top(page).locator('.sort-list .item').last().getByRole('button', { name: '置顶' }).click()
+  await expect(first()).toHaveText('节日33枝混搭花束')
+  await expect(top(page).locator('.locked')).toHaveCount(0)
+
+  await page.route('**/goods/sort', (route) => route.fulfill({ json: { code: 0, msg: '不行' } }))
+  await top(page).locator('.sort-list .item').nth(4).getByRole('button', { name: '置顶' }).click()
+  await expect(page.getByText('排序更新失败')).toBeVisible()
+  await expect(first()).toHaveText('节日33枝混搭花束')
+
+  await page.goto('/#/admin/billing/hs')
+  await top(page).getByText('节日花束', { exact: true }).click()
+  await expect(
+    top(page)
+      .getByText(/^节日\d+枝/)
+      .first(),
+  ).toHaveText('节日33枝混搭花束')
+})
+
+test('ads, classes and settings are saved without touching one another', async ({ page, backend }) => {
+  await signIn(page, '/admin/goods/categoryV2?tab=2')
+  const card = top(page).locator('.card-box, section').filter({ hasText: '广告位 2' }).last()
+  await card.getByLabel('关联内容').click()
+  await page.getByRole('checkbox', { name: '开业花篮' }).click()
+  await page.getByRole('button', { name: /确定（已选 3 个）/ }).click()
+  await tap(page, '保存')
+  await expect(page.getByText('保存成功')).toBeVisible()
+
+  await tap(page, '花材分类')
+  await tap(page, '花材分类设置')
+  await dialog(page).getByLabel('商城分类名称').fill('鲜切花')
+  await dialog(page).getByRole('button', { name: '保存' }).click()
+  await expect(dialog(page)).toHaveCount(0)
+  const setting = (await backend.shop('shops/0/more')).categorySetting
+  expect(setting.itemCateName).toBe('鲜切花')
+  expect(JSON.parse(setting.advertisement).map(({ value }: any) => value)).toEqual(['1', '1,2,4'])
+
+  await top(page).getByRole('button', { name: '玫瑰' }).click()
+  // A mere tap keeps the place.
+  await dialog(page).getByLabel('排序').click()
+  await dialog(page).getByLabel('分类名称').fill('玫瑰花')
+  await dialog(page).getByRole('button', { name: '保存' }).click()
+  await expect(top(page).getByText('玫瑰花')).toBeVisible()
+  expect((await backend.shop('shops/0/materialClasses'))[0]).toMatchObject({ name: '玫瑰花', inTurn: 8, print: 1 })
+})
