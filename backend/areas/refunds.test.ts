@@ -68,6 +68,13 @@ it('pays back online what was paid so, and leaves the cash beside it to the shop
   expect(moneyIn(shop, 'balance')).toBe(yuan(before - 38))
 })
 
+it('puts into the balance only what came from there', async () => {
+  const member = customerWith(100)
+  const { id } = await sell(counterBill({ customId: member.id, hasPay: 4, cash: 20, modifyPrice: 50 }))
+  expect((await refund(id, 50)).data).toMatchObject({ due: 20, needFundAction: 1, customBalance: 100 })
+  expect((await owner(refundApi.returnBalance, { id: refunds(shop).at(-1)!.id })).data.customBalance).toBe(120)
+})
+
 it('gives the red packet back with the whole order only', async () => {
   const packet = shop.redPackets.find(({ status }) => status === 0)!
   const { id } = await sell(

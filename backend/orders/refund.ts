@@ -54,17 +54,22 @@ export function refundOrder(shop: ShopBooks, order: HeldOrder, repayment: Repaym
   }
   order.actPrice = refundable(order)
   order.refundLog = 1
-  const left = order.customId ? toAccounts(shop, order, repayment) : amount
-  if (order.onlinePay !== 2) return left
-
   // Cash that was paid beside it is handed back last.
-  const online = Math.min(left, Math.max(0, yuan(before - order.cash)))
+  const beside = Math.max(0, yuan(before - order.cash))
+  const left = order.customId ? toAccounts(shop, order, repayment, beside) : amount
+  if (order.onlinePay !== 2) return left
+  const online = Math.min(left, beside)
   payBackOnline(shop, order, online)
   return yuan(left - online)
 }
 
 /** Takes it off what the customer owes and has bought, and puts into the balance what came from there. */
-function toAccounts(shop: ShopBooks, order: HeldOrder, { amount, refundId, staffName }: Repayment): number {
+function toAccounts(
+  shop: ShopBooks,
+  order: HeldOrder,
+  { amount, refundId, staffName }: Repayment,
+  fromBalance: number,
+): number {
   const customer = findCustomer(shop, order.customId)
   const entry: Entry = { event: '售后退款', staffName, capitalType: 59, relateId: refundId, orderId: order.id }
   const owed = Math.min(amount, order.remainDebtPrice)
@@ -74,7 +79,8 @@ function toAccounts(shop: ShopBooks, order: HeldOrder, { amount, refundId, staff
   book(shop, customer, 'buyAmount', -amount, entry)
   book(shop, customer, 'integral', Math.floor(order.actPrice) - Math.floor(yuan(order.actPrice + amount)), entry)
   const left = yuan(amount - owed)
-  const toBalance = order.payWay === PayWay.balance || order.payWay === PayWay.debt ? left : 0
+  const toBalance =
+    order.payWay === PayWay.debt ? left : order.payWay === PayWay.balance ? Math.min(left, fromBalance) : 0
   returnBalance(shop, customer, order.id, toBalance, entry)
   // What the sale brought goes with it, but for what is in the balance now: that has its growth.
   book(shop, customer, 'growth', yuan(toBalance - amount), entry)

@@ -48,6 +48,7 @@ seed('refunds', (shop) => {
   const credited = refund(take(by(PayWay.alipay)), 30, 24 * 60, '花材品质售后')
   if (credited?.couldReturn) creditRefund(shop, credited.id, staffName)
   refund(take(by(PayWay.balance)), 25.5, 30 * 60)
+  refund(take(by(PayWay.bankCard)), 18, 2 * 24 * 60)
   refund(
     take((order) => order.payWay === PayWay.debt && order.remainDebtPrice > 60),
     15,

@@ -18,4 +18,6 @@ export function amountClass({ balance }: CustomerRow): 'positive' | 'negative' |
 }
 
 /** The colour alone tells what is owed. */
-export const amountText = ({ balance }: CustomerRow): string => String(Math.abs(Number(balance) || 0))
+export const amountText = ({ balance, debtAmount }: CustomerRow): string =>
+  // Whoever owes something sees the whole of it, as in every list of debts.
+  String((Number(balance) < 0 && Number(debtAmount)) || Math.abs(Number(balance) || 0))
