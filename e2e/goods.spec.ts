@@ -79,7 +79,7 @@ test('what is changed, described and priced stays so after reopening', async ({ 
   await top(page).getByPlaceholder('请输入文本内容').fill('手工吹制')
   await tap(page, '确认')
   await expect(page.getByText('添加成功')).toBeVisible()
-  await page.goto('/#/admin/home/workbench')
+  await expect(top(page).getByPlaceholder('请输入文本内容')).toHaveCount(0)
   await page.goto(`/#/admin/goods/picTextAdd-Edit?gId=${goods.id}`)
   await expect(top(page).getByPlaceholder('请输入文本内容')).toHaveValue('手工吹制')
 
