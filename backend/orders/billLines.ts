@@ -22,7 +22,7 @@ const money = (value: unknown): number => moneyOf(value || 0)
 export const colours = ['红色', '粉色', '白色', '黄色', '紫色']
 
 /** "（红色2，白色1）": what was picked of a mixed flower stands in its name, for whoever packs it. */
-function pickedColours(bill: any, { itemId }: HeldMaterial): string {
+export function pickedColours(bill: { xj?: unknown }, { itemId }: Pick<HeldMaterial, 'itemId'>): string {
   const picks = listOf(bill.xj).find(({ ptItemId }) => Number(ptItemId) === itemId)
   const names = listOf(picks?.list).map(({ id, num }) => `${colours[id - 1]}${num}`)
   return names.length ? `（${names.join('，')}）` : ''

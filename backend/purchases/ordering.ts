@@ -1,6 +1,7 @@
 import { OrderStatus, PayWay } from '../../src/records/order'
 import type { Supplier } from '../../src/records/supplier'
 import { yuan } from '../../src/utils/money'
+import { shopCoupons } from '../money/shopCoupons'
 import { refuse } from '../on'
 import { buyerAt } from '../people/buyers'
 import { findSupplier, shopOfSupplier } from '../people/suppliers'
@@ -53,6 +54,8 @@ export interface WantedLine {
   unitPrice: number
   /** Where it is not the product of both, as beyond a limit. */
   totalPrice?: number
+  /** The colours that were picked of it, for whoever packs it. */
+  colours?: string
 }
 
 /** Takes a purchase's flowers off the wholesaler's shelf, or puts them back with `sign` 1. Bookings ask for none. */
@@ -67,13 +70,13 @@ function moveShelf(shop: ShopBooks, purchase: HeldPurchase, sign: 1 | -1, event:
 }
 
 function newLine(shop: ShopBooks, wholesaler: ShopBooks | undefined, wanted: WantedLine): HeldLine {
-  const { productId, unitType, num, unitPrice, totalPrice = num * unitPrice } = wanted
+  const { productId, unitType, num, unitPrice, totalPrice = num * unitPrice, colours = '' } = wanted
   const theirs = findMaterial(wholesaler ?? shop, productId)
   return {
     productId: wholesaler ? ownFlower(shop, theirs).id : productId,
     ghsProductId: wholesaler ? productId : 0,
     ratio: theirs.ratio,
-    name: theirs.name,
+    name: theirs.name + colours,
     cover: theirs.cover,
     xhUnitType: unitType,
     xhUnitName: unitType ? theirs.smallUnit : theirs.bigUnit,
@@ -200,6 +203,7 @@ export function cancelPurchase(shop: ShopBooks, purchase: HeldPurchase) {
   if (purchase.status === OrderStatus.cancelled) refuse('订单已取消')
   if (purchase.status !== OrderStatus.waitPay) refuse('订单已付款，不能取消')
   purchase.status = OrderStatus.cancelled
+  for (const coupon of shopCoupons(shop)) if (coupon.purchaseId === purchase.id) delete coupon.purchaseId
   moveShelf(shop, purchase, 1, '客户取消采购')
 }
 

@@ -37,6 +37,8 @@ export interface HeldPurchase extends PurchaseFacts {
   settledPrice: number
   /** Where the parcel has been, oldest first. */
   track: string[]
+  /** The day on which the flowers are wanted; otherwise as soon as they can be sent. */
+  sendTimeWant?: string
 }
 
 export const purchases = stored('purchases', (): HeldPurchase[] => [])

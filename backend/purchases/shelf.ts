@@ -102,7 +102,7 @@ export function shelfOf(shop: ShopBooks, supplier: Supplier, all = false): Shelf
 export function limitStandings(
   shop: ShopBooks,
   supplier: Supplier,
-  wanted: { id: unknown; bigCount: unknown }[],
+  wanted: readonly { id?: unknown; bigCount?: unknown }[],
 ): LimitStanding[] {
   const wholesaler = shopOfSupplier(supplier)
   if (!wholesaler) return []

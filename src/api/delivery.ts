@@ -26,9 +26,11 @@ export const deliveryApi = {
     url: (platformId) => `/delivery/get-auth-url?platformId=${platformId}`,
     params: () => ({}),
   }),
-  allDeliveryQuotes: readByPost<{ orderId: Code; weight?: Code }, { deliveryList: Quote[] }>(
-    '/delivery/all-delivery-quotes',
-  ),
+  /** For a purchase on its way from a wholesaler, who weighs the cart itself. */
+  allDeliveryQuotes: readByPost<
+    { ghsId: Code; totalPrice: number; weight: 1; selectList: readonly object[]; remark: string },
+    { deliveryList?: Quote[] }
+  >('/delivery/all-delivery-quotes'),
   hdAllDeliveryQuotes: readByPost<
     { orderId: Code; weight?: Code; pickupTime?: string; remark?: string },
     { deliveryList?: Quote[] }

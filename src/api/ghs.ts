@@ -4,10 +4,13 @@ import type { Banner, Supplier } from '../records/supplier'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const ghsApi = {
-  calcCustomPtFee: get('/ghs/calc-custom-pt-fee'),
+  /** What a runner asks by the supplier's own tariff, in yuan, and how far it is, in metres. */
+  calcCustomPtFee: get<{ id: Code; sendType: number }, { sendCost: number; distance: number }>(
+    '/ghs/calc-custom-pt-fee',
+  ),
   hasMoreGhs: get<void, { needNotice: number }>('/ghs/remind-more-ghs'),
   getGhsData: get('/ghs/get-ghs-data'),
-  getWlList: get('/ghs/get-wl-list'),
+  getWlList: get<{ id: Code }, { list?: { id: number; name: string }[] }>('/ghs/get-wl-list'),
   addGhsFn: post('/ghs/add-ghs'),
   changeDelStatus: changeByGet<{ delStatus: number; ghsId: number }, void>('/ghs/change-del-status'),
   getGhsWl: get('/ghs/get-all-wl'),

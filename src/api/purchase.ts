@@ -1,5 +1,7 @@
 import type { Code } from '../records/codes'
 import type { PurchaseCounts, PurchaseDetail, PurchaseRow } from '../records/purchase'
+import type { PlacedPurchase, PurchaseForm, ShortPurchase } from '../records/purchaseForm'
+import type { SupplierMethod } from '../records/purchaseTerms'
 import type { LimitStanding } from '../records/shelf'
 import type { Supplier } from '../records/supplier'
 import { changeByGet, get, type Paged, post, readByPost } from './endpoint'
@@ -31,7 +33,7 @@ interface SuggestedPrices {
 }
 
 export const purchaseApi = {
-  getShMethod: get('/sh-method/get-all-method'),
+  getShMethod: get<{ ghsId: Code }, { method?: SupplierMethod[] }>('/sh-method/get-all-method'),
   cancelOrder: changeByGet<{ id: Code }, void>('/purchase/cancel'),
   getAliPayCode: get('/purchase/get-ali-pay-code'),
   saveCgPrice: post('/cg-item/save-cg-price'),
@@ -60,8 +62,9 @@ export const purchaseApi = {
   purchaseDetail: get<PurchaseQuery, PurchaseDetail>('/purchase/detail'),
   purchaseAliPay: post('/purchase/ali-pay'),
   purchaseWxPay: post('/purchase/wx-pay'),
-  freight: get('/purchase/freight'),
-  createOrder: post('/purchase/create-order'),
+  /** What a runner asks for flowers that are ordered ahead. */
+  freight: get<{ ghsId: Code; weight: Code }, { fee?: number }>('/purchase/freight'),
+  createOrder: post<PurchaseForm, PlacedPurchase | ShortPurchase>('/purchase/create-order'),
   addVirtualCg: post('/purchase/add-virtual-cg'),
   /** How the shop stands with the limited flowers of a cart. */
   getLimitBuyInfo: readByPost<{ ghsId: Code; list: { id: Code; bigCount: unknown }[] }, LimitStanding[]>(

@@ -5,7 +5,7 @@ import { changeByGet, get, type Paged, post } from './endpoint'
 export const shopCouponApi = {
   getList: get('/coupon/list'),
   shopCouponList: get<{ ghsId?: Code; page?: Code }, Paged<ShopCoupon>>('/shop-coupon/list'),
-  shopHouponHas: get('/shop-coupon/has'),
+  shopHouponHas: get<{ amount: number; ghsId: Code }, { has: number }>('/shop-coupon/has'),
   getListB: get('/coupon/list'),
   couponAssetDet: get('/coupon-asset/detail'),
   couponAssetUpdate: post('/coupon-asset/update'),

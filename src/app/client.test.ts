@@ -103,7 +103,7 @@ it('tells lists of changes, not of questions: a list that woke itself would load
   installClient(client)
   answer({ code: 1 })
   await orderApi.getList({ status: 2 })
-  await deliveryApi.allDeliveryQuotes({ orderId: 1 })
+  await deliveryApi.hdAllDeliveryQuotes({ orderId: 1 })
   await orderApi.cancelOrder({ id: 1 })
   await orderApi.updateOrder({ id: 1 } as never)
   answer({ code: 0 })

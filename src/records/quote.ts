@@ -13,6 +13,9 @@ export interface Quote {
   type?: string
 }
 
+/** What it costs in yuan; a runner is paid no cents. */
+export const quotePrice = ({ price }: Quote): number => Math.round(Number(price ?? 0) / 10) / 10
+
 /** Where a runner fetches or brings something. */
 export interface RunnerPlace {
   name: string

@@ -34,4 +34,13 @@ export interface ShopCoupon {
   beginTime: string
   endTime: string
   take: number
+  /** The purchase that it was used on. */
+  purchaseId?: number
+}
+
+/** What the picker of coupons hands over: with `hbId` 0 none is chosen. */
+export interface CouponChoice {
+  hbId: number
+  couponAmount: number | string
+  couponSelInx?: number
 }

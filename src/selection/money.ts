@@ -1,5 +1,5 @@
-import { isEmpty } from '@/utils/check'
-import { yuan } from '@/utils/money'
+import { isEmpty } from '../utils/check'
+import { yuan } from '../utils/money'
 import { number, type Rows } from './rows'
 import type { Item, Profile, Row } from './types'
 
@@ -67,6 +67,9 @@ export function totals(rows: Rows, profile: Profile, limits: readonly LimitBuy[]
   }
   return { price: yuan(price), bigLength, smallLength, pieces, weight: yuan(weight), saving: yuan(saving) }
 }
+
+/** What a runner carries: stems weigh where there are no bundles. */
+export const carriedWeight = (rows: Rows): number => yuan(rows.reduce((sum, row) => sum + rowWeight(row), 0))
 
 const rowWeight = ({ weight, ratio, bigCount, smallCount }: Row) =>
   number(bigCount) > 0

@@ -2,7 +2,8 @@ import type { DeliveryMethod } from '../../../src/records/deliveryMethod'
 import { deliveryMethods } from '../../orders/deliveryMethods'
 import { seed } from '../seeds'
 
-const method = (style: number, name: string, own: Partial<DeliveryMethod> = {}): DeliveryMethod => ({
+/** A way of delivery like most; what is given sets it apart. */
+export const method = (style: number, name: string, own: Partial<DeliveryMethod> = {}): DeliveryMethod => ({
   id: style + 1,
   style,
   name,

@@ -5,7 +5,12 @@ import { buyers, seed } from '../seeds'
 
 /** One of every kind that the purchase pages tell apart. Shop 505 is only found by an invitation or nearby. */
 const terms: Record<number, Partial<Supplier>> = {
-  501: { balance: 1280.5, superWx: '/static/goods/service-code.png', telephone2: '057188880501' },
+  501: {
+    customWlName: '德邦物流',
+    balance: 1280.5,
+    superWx: '/static/goods/service-code.png',
+    telephone2: '057188880501',
+  },
   502: {
     buyNotice: 1,
     miniKilo: 5,
@@ -42,7 +47,7 @@ const terms: Record<number, Partial<Supplier>> = {
     meetNum: 20,
     meetAmount: 500,
   },
-  504: { isOpen: 0 },
+  504: { isOpen: 0, useNewShMethod: 1 },
   506: { passStatus: 0 },
 }
 /** These have known the shop for long. */

@@ -1,4 +1,4 @@
-import type { Quote } from '@/records/quote'
+import { type Quote, quotePrice } from '@/records/quote'
 
 export interface ShownQuote extends Quote {
   displayName: string
@@ -15,7 +15,7 @@ export const readQuotes = (list: Quote[]): ShownQuote[] =>
     .map((quote) => {
       const [name = '', inBrackets = ''] = quote.name.split('(')
       const bracketContent = inBrackets.replace(')', '')
-      const priceText = (Math.round(Number(quote.price ?? 0) / 10) / 10).toFixed(1)
+      const priceText = quotePrice(quote).toFixed(1)
       return {
         ...quote,
         ...(quote.en_name === 'didi' && bracketContent && { type: bracketContent }),

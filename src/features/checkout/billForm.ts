@@ -4,7 +4,7 @@ import { PayWay, SendType } from '@/records/order'
 import type { Rows } from '@/selection/rows'
 import type { PickupTime } from '@/components/forms/pickupTimes'
 import type { ShownQuote } from '@/components/places/quotes'
-import type { ReductionRule } from './freight'
+import type { ReductionRule } from '@/records/freeDelivery'
 import type { useBillPrice } from './useBillPrice'
 
 /** 0 by the customer's pay code, 1 offline, 2 on account, 4 from the balance. */

@@ -5,7 +5,7 @@ import { toast } from '@/platform/dialogs'
 import { SendType } from '@/records/order'
 import type { BillForm } from './billForm'
 import { readQuotes, type ShownQuote } from '@/components/places/quotes'
-import { checkMapRule, type FreeDelivery, type Load, ruleFee } from './freight'
+import { checkMapRule, type FreeDelivery, type Load, ruleFee } from '@/records/freeDelivery'
 import { pickupNow } from '@/components/forms/pickupTimes'
 
 interface Ride {

@@ -1,4 +1,4 @@
-import { yuan } from '@/utils/money'
+import { yuan } from '../utils/money'
 
 /** 0: no free delivery. 1: by flower materials. 2: by distance, as for bouquets. */
 export type ReductionRule = 0 | 1 | 2

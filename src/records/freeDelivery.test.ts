@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Quote } from '@/records/quote'
 import { distanceText, readQuotes } from '@/components/places/quotes'
-import { checkMapRule, type FreeDelivery, ruleFee } from './freight'
+import { checkMapRule, type FreeDelivery, ruleFee } from './freeDelivery'
 
 test('quotes are shown by what platforms say, without those that can’t come', () => {
   const quote = (en_name: string, name: string, more = {}): Quote => ({ en_name, name, isAble: true, ...more })

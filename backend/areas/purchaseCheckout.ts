@@ -1,0 +1,67 @@
+import { deliveryApi } from '../../src/api/delivery'
+import { ghsApi } from '../../src/api/ghs'
+import { purchaseApi } from '../../src/api/purchase'
+import { shopCouponApi } from '../../src/api/shop-coupon'
+import type { PurchaseFormLine } from '../../src/records/purchaseForm'
+import { carriedWeight } from '../../src/selection/money'
+import { byPlace } from '../lists'
+import { isCouponUsable, shopCoupons } from '../money/shopCoupons'
+import { listOf, on, reply } from '../on'
+import { isDone, once } from '../once'
+import { logistics } from '../orders/logistics'
+import { findSupplier, shopOfSupplier } from '../people/suppliers'
+import { methodsOf, order, readRows } from '../purchases/checkout'
+import { amountsOf, findPurchase } from '../purchases/purchases'
+import { rideAhead, ridesTo, tariffRide } from '../purchases/runner'
+
+on(purchaseApi.getShMethod, ({ ghsId }, { shop }) => ({ method: methodsOf(findSupplier(shop, ghsId)) }))
+
+on(ghsApi.getWlList, ({ id }, { shop }) => {
+  const wholesaler = shopOfSupplier(findSupplier(shop, id))
+  return { list: wholesaler ? byPlace(logistics(wholesaler)).map((row) => ({ id: row.id, name: row.name })) : [] }
+})
+
+on(ghsApi.calcCustomPtFee, ({ id }, { shop }) => {
+  const { fee: sendCost, distance } = tariffRide(shop, findSupplier(shop, id))
+  return { sendCost, distance }
+})
+
+on(purchaseApi.freight, ({ ghsId, weight }, { shop }) => ({
+  fee: rideAhead(shop, findSupplier(shop, ghsId), Number(weight) || 0).fee,
+}))
+
+on(deliveryApi.allDeliveryQuotes, ({ ghsId, selectList }, { shop }) => {
+  const supplier = findSupplier(shop, ghsId)
+  const rows = readRows(shop, supplier, listOf(selectList))
+  return { deliveryList: ridesTo(shop, supplier, carriedWeight(rows)) }
+})
+
+on(shopCouponApi.shopHouponHas, ({ amount, ghsId }, { shop }) => ({
+  has: shopCoupons(shop).some((coupon) => isCouponUsable(coupon, Number(ghsId), Number(amount))) ? 1 : 0,
+}))
+
+/** What makes two orders the same: where, what, and how it travels. */
+const wishOf = ({ ghsId, book, product, sendType, transType }: Record<string, unknown>) =>
+  JSON.stringify([
+    [ghsId, book || 0, sendType, transType].map(Number),
+    listOf<PurchaseFormLine>(product).map(({ productId, bigNum, smallNum }) =>
+      [productId, bigNum, smallNum].map(Number),
+    ),
+  ])
+
+on(purchaseApi.createOrder, (form, caller) => {
+  const { shop, staff } = caller
+  const isKnown = isDone(caller, form.requestId)
+  const placed = isKnown ? undefined : order(shop, findSupplier(shop, form.ghsId), staff.name, form)
+  if (placed && 'hasLackError' in placed) return placed
+  if (placed && 'productId' in placed) {
+    const { msg, ...data } = placed
+    return reply({ code: -1, msg, data })
+  }
+  const wish = wishOf(form)
+  const held = once(caller, form.requestId, () => ({ id: placed!.id, wish }))
+  const purchase = findPurchase(shop, held.id)
+  const { id, orderSn, status, addTime } = purchase
+  const known = isKnown && { known: { isSame: held.wish === wish, status, addTime } }
+  return { id, orderSn, realPrice: amountsOf(purchase).realPrice, ...known }
+})
