@@ -2,6 +2,7 @@ import { calcShopMeetCutSave } from '../../src/records/order/discounts'
 import { SendType } from '../../src/records/order'
 import type { LimitBreach, PurchaseForm, PurchaseFormLine, ShortPurchase } from '../../src/records/purchaseForm'
 import {
+  couponDiscount,
   isFirstLevel,
   hasOwnMethods,
   purchaseCosts,
@@ -102,7 +103,7 @@ function price(shop: ShopBooks, supplier: Supplier, rows: readonly Row[], form: 
   const hbId = Number(form.hbId) || 0
   const coupon = book || !hbId ? undefined : shopCoupons(shop).find(({ id }) => id === hbId)
   if (hbId && !book && !(coupon && isCouponUsable(coupon, supplier.id, load.price))) refuse('红包已失效，请重新选择')
-  const discountAmount = Math.min(coupon?.amount ?? 0, yuan(full - 0.01))
+  const discountAmount = couponDiscount(coupon?.amount ?? 0, full)
   const total = yuan(full - discountAmount)
   return { book, sendType, transType, limits, load, profile, costs, coupon, discountAmount, total }
 }

@@ -22,7 +22,7 @@ export interface Load {
 const metres = (kilometres: number | string | undefined) => 1000 * (Number(kilometres) || 0)
 
 /** The backend sends the rows as a list or as the text of one. */
-function rowsOf(hcMap: FreeDelivery['hcMap']) {
+export function rowsOf(hcMap: FreeDelivery['hcMap']) {
   if (typeof hcMap !== 'string') return hcMap ?? []
   try {
     const rows = JSON.parse(hcMap)

@@ -127,6 +127,10 @@ export function lackText(method: SupplierMethod, load: PurchaseLoad): string {
 export const refusalOf = (method: SupplierMethod, load: PurchaseLoad): string =>
   Number(method.unMeet) === 2 && lackOf(method, load).isBelow ? `${lackText(method, load)}，即可下单` : ''
 
+/** What a coupon takes off. At least a cent is paid. */
+export const couponDiscount = (amount: number | string, price: number): number =>
+  Math.max(0, Math.min(number(amount), yuan(price - 0.01)))
+
 /** What a purchase costs beside its flowers. The page that confirms it and the wholesaler both ask here. */
 export function purchaseCosts(
   supplier: Terms,

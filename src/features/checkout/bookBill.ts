@@ -2,20 +2,15 @@ import { inject } from 'vue'
 import { orderApi } from '@/api/order'
 import { replacePage, topPage } from '@/app/pageStack'
 import { pageKey } from '@/app/usePage'
-import { newRequestId } from '@/app/useRequestId'
 import { chooseAction, toast } from '@/platform/dialogs'
-import { storage } from '@/platform/storage'
 import { type BillReply, type BookedBill, isFullyRefunded, OrderStatus, payWayText } from '@/records/order'
 import { yuan } from '@/utils/money'
 import { parse } from '@/utils/query'
-
-/** A second try so soon after the first means the same sale, not one to the next customer. */
-const soon = 60_000
+import { type Answered, sendOnce } from './sendOnce'
 
 /**
- * Books a bill, whichever page it comes from, and never twice: it has a name, which stays with its cart until an answer
- * has come, over reloads and changes of the bill too. Where the order that has come of it already isn't this bill, the
- * florist decides; without a decision, and where prices are in question, the cart stays.
+ * Books a bill, whichever page it comes from, and never twice (`sendOnce`). Where the order that has come of it already
+ * isn't this bill, the florist decides; without a decision, and where prices are in question, the cart stays.
  *
  *   const { showBooked } = useBookedBill()
  *   const reply = await bookBill(`bill_${customId}`, bill)
@@ -24,30 +19,19 @@ const soon = 60_000
  *     await showBooked(reply)
  *   }
  */
-export async function bookBill(cart: string, bill: Record<string, unknown>): Promise<BillReply | undefined> {
-  const key = `requestId_${cart}`
-  const { requestId, since } = storage.getJson<Name>(key) ?? { requestId: newRequestId(), since: Date.now() }
-  storage.setJson(key, { requestId, since } satisfies Name)
-  const { data } = await orderApi.createOrder({ ...bill, requestId }, { loading: true })
-  if (data.respondType) return data
-
-  const choice = await meant(data, since, bill.modifyPrice)
-  if (choice === 'undecided') return undefined
-  storage.remove(key)
-  return choice === 'that' ? data : bookBill(cart, bill)
-}
-
-interface Name {
-  requestId: string
-  since: number
-}
+export const bookBill = (cart: string, bill: Record<string, unknown>): Promise<BillReply | undefined> =>
+  sendOnce(
+    cart,
+    async (requestId) => (await orderApi.createOrder({ ...bill, requestId }, { loading: true })).data,
+    (data, isSoon) => (data.respondType ? 'none' : meant(data, isSoon, bill.modifyPrice)),
+  )
 
 /** Whether the order that has come of the bill is the one that was meant. */
-async function meant(order: BookedBill, since: number, amount: unknown): Promise<'that' | 'another' | 'undecided'> {
+async function meant(order: BookedBill, isSoon: boolean, amount: unknown): Promise<Answered> {
   const { known, status } = order
   if (!known) return 'that'
   if (status === OrderStatus.cancelled || isFullyRefunded(order)) return 'another'
-  if (known.isSame && Date.now() - since < soon) return 'that'
+  if (known.isSame && isSoon) return 'that'
   const { addTime, customName, orderPrice, payWay } = known
   const paid = status === OrderStatus.waitPay ? '待付款' : payWayText(payWay)
   const choice = await chooseAction(

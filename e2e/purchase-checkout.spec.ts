@@ -1,0 +1,81 @@
+import type { Page } from '@playwright/test'
+import { expect, signIn, test, top } from './fixtures'
+
+const press = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last().click()
+const choose = (page: Page, name: string) => top(page).getByRole('radio', { name, exact: true }).click()
+const confirm = (page: Page) => page.getByRole('button', { name: '确认', exact: true }).click()
+const total = async (page: Page) => Number(/¥([\d.]+)/.exec(await top(page).locator('footer > p').innerText())![1])
+
+interface Backend {
+  shop: (place: string) => Promise<any>
+}
+
+/** Fills a cart on the wholesaler's shelf and goes on to its confirmation. */
+async function fill(page: Page, backend: Backend, shopId: number, flowers: string[], front = 'ghsProduct') {
+  const suppliers: { id: number; shopId: number }[] = await backend.shop('shops/0/suppliers')
+  const { id } = suppliers.find((one) => one.shopId === shopId)!
+  await signIn(page, `/pagesPurchase/${front}?id=${id}&ghsId=${id}`)
+  for (const name of flowers) {
+    await top(page).locator('article', { hasText: name }).first().getByRole('button', { name: '增加' }).click()
+  }
+  await press(page, '选好了')
+  await expect(top(page).getByText('总金额')).toBeVisible()
+  return id
+}
+
+/** Orders, and finds the order at the price that was confirmed. */
+async function order(page: Page, backend: Backend) {
+  const price = await total(page)
+  const before = (await backend.shop('shops/0/more/purchases')).length
+  await press(page, '提交')
+  await confirm(page)
+  await expect(page).toHaveURL(/wechatPay|purDetails/)
+  const purchases = await backend.shop('shops/0/more/purchases')
+  expect(purchases).toHaveLength(before + 1)
+  const { product, sendCost, packCost } = purchases.at(-1)
+  const goods = product.reduce((sum: number, row: { totalPrice: number }) => sum + row.totalPrice, 0)
+  expect(Math.round(100 * (goods + sendCost + packCost))).toBe(Math.round(100 * price))
+  return purchases.at(-1)
+}
+
+test('a cart becomes one order, also when the answer got lost, and the shelf opens with an empty cart', async ({
+  page,
+  backend,
+}) => {
+  const id = await fill(page, backend, 501, ['红玫瑰 卡罗拉', '粉玫瑰 戴安娜'])
+  await choose(page, '快递')
+  await expect(top(page).getByText('加纸箱包装费')).toBeVisible()
+  await page.route('**/purchase/create-order', async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
+  const before = (await backend.shop('shops/0/more/purchases')).length
+  await press(page, '提交')
+  await confirm(page)
+  await expect(page.getByText('提交失败，请重试')).toBeVisible()
+  await page.unroute('**/purchase/create-order')
+  await page.reload()
+  await choose(page, '快递')
+  await press(page, '提交')
+  await confirm(page)
+  await expect(page).toHaveURL(/wechatPay|purDetails/)
+  expect(await backend.shop('shops/0/more/purchases')).toHaveLength(before + 1)
+
+  await page.goto(`/#/pagesPurchase/ghsProduct?id=${id}&ghsId=${id}`)
+  await expect(top(page).locator('.cart .sum b')).toHaveText('￥0')
+})
+
+test('a runner is paid by the quote that was chosen', async ({ page, backend }) => {
+  await fill(page, backend, 503, ['红玫瑰 卡罗拉'])
+  await choose(page, '跑腿')
+  await top(page).getByRole('radio', { name: /顺丰/ }).click()
+  const { sendCost, sendType } = await order(page, backend)
+  expect(sendType).toBe(2)
+  expect(sendCost).toBeGreaterThan(10)
+})
+
+test('flowers are booked with the freight of their carrier', async ({ page, backend }) => {
+  await fill(page, backend, 502, ['红玫瑰 卡罗拉'], 'bookProduct')
+  await choose(page, '冷链物流')
+  expect(await order(page, backend)).toMatchObject({ book: 1, sendCost: 60, transType: 2 })
+})

@@ -1,0 +1,116 @@
+import { reactive, ref, shallowRef } from 'vue'
+import type { Reply } from '@/api/endpoint'
+import { purchaseApi } from '@/api/purchase'
+import { rowOf } from '@/app/pages'
+import { useSubmit } from '@/app/useSubmit'
+import { useBookedBill } from '@/features/checkout/bookBill'
+import { type Answered, sendOnce } from '@/features/checkout/sendOnce'
+import { chooseAction, confirmed, toast } from '@/platform/dialogs'
+import { OrderStatus, SendType } from '@/records/order'
+import { purchaseStatusText } from '@/records/purchase'
+import type { LimitBreach, PlacedPurchase, PurchaseForm, ShortPurchase } from '@/records/purchaseForm'
+import { picksOf } from '@/selection/colours'
+import { picksKey, storeKey } from '@/selection/keys'
+import { lists } from '@/selection'
+import { yuan } from '@/utils/money'
+import type { Purchase } from './usePurchase'
+
+/** What is sent; `shownPrice` is what the buyer has read. */
+function requestOf(purchase: Purchase, direct: 0 | 1, shownPrice: number): PurchaseForm {
+  const { book, cart, form, supplier, coupon, ride } = purchase
+  const product = cart.selectList.map(({ id, bigCount, smallCount, classId, itemId, weight, name }) => ({
+    productId: id,
+    bigNum: bigCount,
+    smallNum: smallCount,
+    classId,
+    itemId,
+    weight,
+    ...(!book && { name }),
+  }))
+  const common = { ...form, product: JSON.stringify(product), ghsId: supplier!.id, shownPrice }
+  if (book) return { ...common, sendCost: 0, hbId: 0, xj: '[]', book: 1 }
+
+  const colours = picksOf(picksKey(lists.ghsCart, supplier!.id), cart.selectList)
+  const rides = form.sendType === SendType.runner
+  return {
+    ...common,
+    getType: rides ? 1 : 2,
+    hbId: coupon.hbId,
+    xj: JSON.stringify(colours.length ? colours : ''),
+    itemTotalAmount: cart.allPrice,
+    version: 10,
+    direct,
+    ...(rides &&
+      ride.chosen && {
+        deliveryPlatform: ride.chosen.en_name,
+        deliveryPrice: ride.chosen.priceNumber,
+        deliveryDistance: Number(ride.chosen.distance) || 0,
+        deliveryBracketContent: ride.chosen.bracketContent,
+      }),
+  }
+}
+
+/** Whether the order that has come of the cart is the one that was meant. */
+async function meant({ known, realPrice }: PlacedPurchase, isSoon: boolean, price: number): Promise<Answered> {
+  if (!known) return 'that'
+  if (known.status === OrderStatus.cancelled) return 'another'
+  if (known.isSame && isSoon) return 'that'
+  const choice = await chooseAction(
+    [`就是那单：¥${yuan(realPrice)}，${purchaseStatusText(known.status)}`, `不是，另下这单 ¥${price}`],
+    `${known.addTime.slice(11, 16)} 已经下过一单`,
+  )
+  return (['that', 'another'] as const)[choice] ?? 'undecided'
+}
+
+const lost = { code: 0, msg: '提交失败，请重试', data: undefined }
+
+/** Where an order is paid. */
+async function payPage(): Promise<string> {
+  const path = '/pagesPurchase/wechatPay'
+  return (await rowOf(path)) ? path : '/pagesPurchase/purDetails'
+}
+
+/** Orders what the cart holds, once, and leads on to paying. Whatever is refused leaves cart and choices as they are. */
+export function useOrder(purchase: Purchase) {
+  const { book, cart, ghsId } = purchase
+  const { goOn } = useBookedBill()
+  /** The flower of which the last answer said that it is too many. */
+  const exceeded = shallowRef<LimitBreach>()
+  /** What has run short, until the buyer decides. */
+  const short = shallowRef<ShortPurchase>()
+  const shortShown = ref(false)
+
+  const send = (direct: 0 | 1, price: number) => {
+    const form = requestOf(purchase, direct, price)
+    return sendOnce(
+      `purchase_${storeKey(cart.profile, ghsId)}`,
+      async (requestId): Promise<Reply> =>
+        (await purchaseApi.createOrder({ ...form, requestId }, { hideError: true, loading: true })) ?? lost,
+      ({ code, data }, isSoon) => (code !== 1 || data.hasLackError ? 'none' : meant(data, isSoon, price)),
+    )
+  }
+
+  const submit = useSubmit(async (direct: 0 | 1 = 0, price: number = purchase.total) => {
+    const hindrance = purchase.hindrance()
+    if (hindrance) return toast(hindrance)
+    if (!(await confirmed('确认提交？'))) return
+    const reply = await send(direct, price)
+    if (!reply) return
+    const { code, data, msg } = reply
+    if (reply !== lost) exceeded.value = code === -1 && Number(data?.productId) ? data : undefined
+    if (code !== 1) {
+      toast(msg || (exceeded.value ? '累计已超出限购数' : lost.msg))
+      // What was refused was made of terms that have changed since.
+      if (reply !== lost && !exceeded.value) void purchase.refresh()
+    } else if (data.hasLackError) {
+      short.value = data
+      shortShown.value = true
+    } else {
+      cart.clear()
+      const { orderSn, realPrice, id } = data as PlacedPurchase
+      await goOn(await payPage(), { orderSn, realPrice, id }, '下单成功')
+    }
+  })
+
+  return reactive({ book, exceeded, short, shortShown, submit })
+}

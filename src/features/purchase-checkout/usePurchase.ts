@@ -1,0 +1,189 @@
+import { computed, markRaw, reactive, ref, shallowRef } from 'vue'
+import { ghsApi } from '@/api/ghs'
+import { purchaseApi } from '@/api/purchase'
+import { shopApi } from '@/api/shop'
+import { shopCouponApi } from '@/api/shop-coupon'
+import { pageTo } from '@/app/pageTo'
+import { pick } from '@/app/pick'
+import { onShow, usePage } from '@/app/usePage'
+import { useRecord } from '@/app/useRecord'
+import { askLimits } from '@/features/supplier-store/checkout'
+import { SendType } from '@/records/order'
+import {
+  couponDiscount,
+  hasOwnMethods,
+  isFirstLevel,
+  purchaseCosts,
+  refusalOf,
+  ridesFree,
+} from '@/records/purchaseTerms'
+import type { CouponChoice } from '@/records/redPacket'
+import type { Shop } from '@/records/shop'
+import { carriers, supplierRule } from '@/records/supplierRules'
+import { lists, useSelection } from '@/selection'
+import { merge } from '@/selection/rows'
+import { useLoginStore } from '@/stores/login'
+import { isEmpty } from '@/utils/check'
+import { yuan } from '@/utils/money'
+import { type RideBy, useRide } from './useRide'
+
+const quietly = () => undefined
+
+export type Purchase = ReturnType<typeof usePurchase>
+
+/** A cart at a wholesaler on its way to an order: the supplier's terms, what was chosen, and what it comes to. */
+export function usePurchase({ book = false }: { book?: boolean } = {}) {
+  const { option, init } = usePage<{ id?: string; ghsId?: string }>()
+  const ghsId = Number(option.id) || Number(option.ghsId) || 0
+  const cart = useSelection(book ? lists.bookCart : lists.ghsCart, ghsId)
+  // A storefront can leave two rows of one flower, picked under two classes.
+  const rows = merge(cart.selectList)
+  if (rows.length < cart.selectList.length) cart.save(rows)
+
+  const form = reactive({
+    sendType: 0,
+    transType: carriers[0]!,
+    wlName: '',
+    sendTimeWant: '',
+    remark: '',
+  })
+  const coupon = ref<CouponChoice>({ hbId: 0, couponAmount: 0 })
+  const hasHb = ref(false)
+  const shopInfo = shallowRef<Partial<Shop>>(useLoginStore().myShopInfo.shop ?? {})
+  const wlList = shallowRef<{ id: number; name: string }[]>([])
+
+  const {
+    record: terms,
+    failed,
+    load,
+  } = useRecord(async () => {
+    const reply = await ghsApi.getGhsDataApi({ id: ghsId })
+    const supplier = reply.data
+    const [methods, limits] = await Promise.all([
+      hasOwnMethods(supplier) && !book ? purchaseApi.getShMethod({ ghsId }) : undefined,
+      book ? [] : askLimits(ghsId, cart.selectList),
+    ])
+    const shown = (methods?.data.method ?? []).filter(({ status }) => Number(status) === 1)
+    return { ...reply, data: { supplier, limits, methods: shown.sort((a, b) => Number(a.sort) - Number(b.sort)) } }
+  })
+
+  /** What is chosen before anybody has chosen. */
+  function preset() {
+    const { supplier, methods } = terms.value!
+    const rule = supplierRule(supplier.shopId)
+    form.wlName = supplier.customWlName ?? ''
+    if (book) form.sendType = rule.fetchedAhead ? SendType.pickUp : SendType.own
+    else if (hasOwnMethods(supplier)) form.sendType = Number(methods[0]?.style ?? 0)
+    else {
+      form.sendType = rule.sendTypes?.[0] ?? 0
+      form.transType = (rule.carriers ?? carriers)[0]!
+    }
+  }
+
+  async function loadTerms() {
+    const isFirst = !terms.value
+    await load()
+    if (!terms.value) return
+    if (!book) cart.setLimitBuy(terms.value.limits)
+    if (isFirst) preset()
+  }
+
+  const validAddress = computed(() => {
+    const { lat, long, address } = shopInfo.value
+    return ![lat, long, address].some(isEmpty)
+  })
+  const supplier = computed(() => terms.value?.supplier)
+  const method = computed(() => terms.value?.methods.find(({ style }) => Number(style) === form.sendType))
+  const rides = computed(() => form.sendType === SendType.runner && !(book && isFirstLevel(supplier.value ?? {})))
+
+  const ride = useRide(ghsId, cart, (): RideBy | undefined => {
+    if (!supplier.value || !rides.value || !validAddress.value) return undefined
+    if (book) return 'booking'
+    if (method.value) return Number(method.value.calcType) === 0 ? 'quotes' : 'tariff'
+    return Number(supplier.value.openIntraCity) === 1 ? 'quotes' : undefined
+  })
+
+  const goods = computed(() => ({ ...cart.allCount, price: cart.allPrice }))
+  const costs = computed(() =>
+    supplier.value
+      ? purchaseCosts(supplier.value, { ...form, book, ride: ride.ride, method: method.value }, goods.value)
+      : { sendCost: 0, packCost: 0 },
+  )
+  const full = computed(() => yuan(cart.allPrice + costs.value.sendCost + costs.value.packCost))
+  const total = computed(() => yuan(full.value - couponDiscount(coupon.value.couponAmount, full.value)))
+
+  /** What keeps the cart from being ordered, or an empty text. */
+  function hindrance(): string {
+    if (!cart.selectList.length) return '请选择花材'
+    if (form.sendType === SendType.logistics && !form.wlName.trim()) return book ? '请填写物流' : '请填选物流'
+    const refusal = method.value && refusalOf(method.value, goods.value)
+    if (refusal) return refusal
+    if (!rides.value || ride.ride) return ''
+    const { openIntraCity } = supplier.value!
+    const hasTariff = method.value && Number(method.value.calcType) !== 0
+    if (Number(openIntraCity) === 0 && !hasTariff) return ''
+    if (!validAddress.value) return '收货地址缺失，请填写'
+    return Number(openIntraCity) === 2 && !method.value ? '跑腿配送暂不可用，请选其它方式' : ride.note || '暂无跑腿可用'
+  }
+
+  async function loadShop() {
+    shopInfo.value = (await shopApi.currentShop()).data ?? {}
+  }
+  async function askForCoupons() {
+    if (book || coupon.value.hbId) return
+    hasHb.value = Number((await shopCouponApi.shopHouponHas({ amount: cart.allPrice, ghsId })).data.has) === 1
+  }
+
+  init(() => {
+    ghsApi.getWlList({ id: ghsId }).then(({ data }) => (wlList.value = data.list ?? []), quietly)
+    return loadTerms()
+  })
+  let asked = false
+  onShow(async () => {
+    askForCoupons().catch(quietly)
+    await loadShop().catch(quietly)
+    // The first time the ride follows the address by itself.
+    if (asked && rides.value) void ride.load()
+    asked = true
+  })
+
+  return reactive({
+    book,
+    ghsId,
+    cart: markRaw(cart),
+    form,
+    terms,
+    failed,
+    loadTerms,
+    supplier,
+    shopInfo,
+    validAddress,
+    wlList,
+    method,
+    rides,
+    ride,
+    goods,
+    costs,
+    total,
+    coupon,
+    hasHb,
+    hindrance,
+    refresh: () => Promise.all([loadTerms(), rides.value && ride.load()]),
+    /** Whether the runner's fee is waived. */
+    isFree: computed(
+      () => !book && !!supplier.value && ridesFree(supplier.value, goods.value, ride.ride?.distance ?? 0, method.value),
+    ),
+    async chooseCoupon() {
+      const { hbId, couponAmount, couponSelInx } = coupon.value
+      const query = { amount: cart.allPrice, ghsId, hbId, couponAmount, couponSelInx }
+      coupon.value = (await pick<CouponChoice>('/admin/coupon/selectCouponList', query)) ?? coupon.value
+    },
+
+    modifyAddress: () => pageTo({ url: '/admin/shop/add', query: { id: shopInfo.value.id } }),
+
+    gobackEvent: () =>
+      book
+        ? pageTo({ url: '/pagesPurchase/bookProduct', query: { id: ghsId }, type: 2 })
+        : pageTo({ url: '/pagesPurchase/ghsProduct', query: { id: ghsId, ghsId }, type: 2 }),
+  })
+}
