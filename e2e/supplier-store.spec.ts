@@ -35,7 +35,14 @@ test('offers and limits are in the sum, and the cart outlives the app', async ({
   await expect(row(page, '帝王花')).toContainText('超出限购1份')
   await press(page, '选好了')
   await expect(page.getByText('有花材超出限购')).toBeVisible()
-  await expect(top(page).getByText('超出限购1份')).toBeVisible()
+  await expect(top(page).locator('li', { hasText: '帝王花' })).toContainText('超出限购1份')
+
+  await press(page, '清空购物车')
+  await page.getByRole('button', { name: '确认', exact: true }).click()
+  await expect(sum(page)).toHaveText('￥0')
+  await top(page).getByPlaceholder('最少输二到三字搜索').fill('弗洛伊德')
+  for (let count = 0; count < 2; count++) await more(page, '弗洛伊德')
+  await expect(sum(page)).toHaveText('￥58')
 })
 
 test('a guest who follows a link signs in and finds the shelf', async ({ page }) => {

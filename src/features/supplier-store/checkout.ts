@@ -41,7 +41,8 @@ export async function checkout(cart: Selection, ghsId: number, confirmation: str
   const here = topPage.value
   const limits = await askLimits(ghsId, rows, { loading: true })
   if (topPage.value !== here) return true
-  cart.setLimitBuy(limits)
+  const isAnswered = ({ id }: LimitBuy) => limits.some((limit) => String(limit.id) === String(id))
+  cart.setLimitBuy([...limits, ...cart.limitBuyList.filter((limit) => !isAnswered(limit))])
   if (limits.some(isBroken)) {
     toast('有花材超出限购')
     return false

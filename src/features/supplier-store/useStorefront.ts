@@ -140,6 +140,14 @@ export function useStorefront(list: Profile, { books = false }: { books?: boolea
 
     contactShop,
 
+    /** Asks first where the cart has a question. How the shop stands with the limits stays true. */
+    async clear() {
+      const limits = cart.limitBuyList
+      const isCleared = await cart.removeFromSave()
+      if (isCleared) cart.setLimitBuy(limits)
+      return isCleared
+    },
+
     openDetail: ({ id }: Item) =>
       pageTo({ url: '/admin/ghsProduct/detail', query: { id, ghsId: ghsId.value, shopId: supplier.value.shopId } }),
 
