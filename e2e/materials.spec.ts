@@ -47,7 +47,7 @@ test('a flower from the platform is priced, added, and sold at that price', asyn
 
   // A sale made while its page is open stays sold.
   await row(page, '曼塔').locator('.text').click()
-  await field('价格').fill('40')
+  await field('价格').fill('40.')
   const materials = await backend.shop('shops/0/materials')
   const index = materials.findIndex(({ name }: { name: string }) => name === '曼塔')
   await backend.put(`shops/0/materials/${index}/stems`, 200)

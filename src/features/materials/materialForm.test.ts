@@ -55,6 +55,7 @@ it('knows an amount', () => {
 it('says what a new flower lacks, and fills in what may be left open', () => {
   const why = (own: Partial<Form>, isWholesale = true) => whyNotAdded(formOf({ ...full, ...own }), isWholesale)
   expect(why({})).toBe('')
+  expect(why({ cost: '50.' })).toBe('')
   expect(why({ ratio: 0 })).toBe('请填写几支装')
   expect(why({ weight: 0 })).toBe('请填写重量，最小0.1')
   expect(why({ classId: 0 })).toBe('请选择分类')

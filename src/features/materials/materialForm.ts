@@ -102,7 +102,10 @@ const missing = (form: Form, messages: Message[]) =>
     messages.map(([name, msg]): FieldRules => ({ name, rule: ['required'], msg: [msg] })),
   )
 
-const noAmount = (form: Form, messages: Message[]) => messages.find(([field]) => !isValidAmount(form[field]))?.[1] ?? ''
+/** Whoever leaves "50." standing means 50, and the backend takes it for that. */
+const isTypedAmount = (value: unknown) => isValidAmount(String(value ?? '').replace(/\.$/, ''))
+
+const noAmount = (form: Form, messages: Message[]) => messages.find(([field]) => !isTypedAmount(form[field]))?.[1] ?? ''
 
 const names: Message[] = [
   ['name', '请填写名称'],
@@ -135,7 +138,7 @@ function wrongPrices(form: Form, isWholesale: boolean): string {
 }
 
 function wrongSpecials(form: Form): string {
-  if (!isValidAmount(form.skDiscountPrice)) return '请填写特价，没有特价填0'
+  if (!isTypedAmount(form.skDiscountPrice)) return '请填写特价，没有特价填0'
   const specials = [form.discountPrice, form.hjDiscountPrice, form.skDiscountPrice]
   const fits = specials.every(above0) || specials.every((price) => Number(price) === 0)
   return fits ? '' : '特价栏要等于0，或全部大于0'
