@@ -4,10 +4,12 @@ import { expect, signIn, test, top } from './fixtures'
 const press = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last().click()
 const choose = (page: Page, name: string) => top(page).getByRole('radio', { name, exact: true }).click()
 const confirm = (page: Page) => page.getByRole('button', { name: '确认', exact: true }).click()
-const total = async (page: Page) => Number(/¥([\d.]+)/.exec(await top(page).locator('footer > p').innerText())![1])
+const total = async (page: Page) =>
+  Number(/¥([\d.]+)/.exec(await top(page).locator('footer > p').last().innerText())![1])
 
 interface Backend {
   shop: (place: string) => Promise<any>
+  put: (place: string, value: unknown) => Promise<void>
 }
 
 /** Fills a cart on the wholesaler's shelf and goes on to its confirmation. */
@@ -78,4 +80,20 @@ test('flowers are booked with the freight of their carrier', async ({ page, back
   await fill(page, backend, 502, ['红玫瑰 卡罗拉'], 'bookProduct')
   await choose(page, '冷链物流')
   expect(await order(page, backend)).toMatchObject({ book: 1, sendCost: 60, transType: 2 })
+})
+
+test('what has run short is offered at what the rest costs', async ({ page, backend }) => {
+  await fill(page, backend, 501, ['红玫瑰 卡罗拉', '粉玫瑰 戴安娜'])
+  const wholesaler = (await backend.shop('shops')).findIndex(({ id }: { id: number }) => id === 501)
+  const materials: { name: string }[] = await backend.shop(`shops/${wholesaler}/materials`)
+  const rose = materials.findIndex(({ name }) => name === '红玫瑰 卡罗拉')
+  await backend.put(`shops/${wholesaler}/materials/${rose}/stems`, 0)
+  await press(page, '提交')
+  await confirm(page)
+  await expect(top(page).getByText('剩0个')).toBeVisible()
+  const rest = await top(page).getByText('剩余的合计').locator('b').innerText()
+  await press(page, '要')
+  await confirm(page)
+  await expect(page).toHaveURL(/wechatPay|purDetails/)
+  await expect(top(page).getByText(rest).first()).toBeVisible()
 })

@@ -16,7 +16,7 @@ import { lists } from '../../src/selection/profiles'
 import { exceedsStock, merge, number } from '../../src/selection/rows'
 import { yuan } from '../../src/utils/money'
 import { isCouponUsable, shopCoupons } from '../money/shopCoupons'
-import { listOf, moneyOf, oneOf, refuse } from '../on'
+import { listOf, moneyOf, oneOf, Refusal, refuse } from '../on'
 import { pickedColours } from '../orders/billLines'
 import { deliveryMethods } from '../orders/deliveryMethods'
 import { shopOfSupplier } from '../people/suppliers'
@@ -108,6 +108,16 @@ function price(shop: ShopBooks, supplier: Supplier, rows: readonly Row[], form: 
   return { book, sendType, transType, limits, load, profile, costs, coupon, discountAmount, total }
 }
 
+/** What is left may not be enough for an order of its own; the buyer reads why on taking it. */
+function restPrice(...of: Parameters<typeof price>): number | undefined {
+  try {
+    return of[2].length ? price(...of).total : undefined
+  } catch (reason) {
+    if (reason instanceof Refusal) return undefined
+    throw reason
+  }
+}
+
 /** Bundles and stems of a flower are two lines; the offers are for bundles. */
 function linesOf({ profile, limits }: ReturnType<typeof price>, rows: readonly Row[], xj: unknown): WantedLine[] {
   const picks = listOf(xj)
@@ -161,7 +171,7 @@ export function order(
       name: String(row.name),
       stock: row.bigCount ? Math.floor(stemsLeft(row) / row.ratio) : stemsLeft(row),
     }))
-    return { hasLackError: 1, lackList, ...(rest.length && { restPrice: price(shop, supplier, rest, form).total }) }
+    return { hasLackError: 1, lackList, restPrice: restPrice(shop, supplier, rest, form) }
   }
   if (!rest.length) refuse('这些花材都卖完了，请返回修改')
 

@@ -32,7 +32,7 @@ const quietly = () => undefined
 export type Purchase = ReturnType<typeof usePurchase>
 
 /** A cart at a wholesaler on its way to an order: the supplier's terms, what was chosen, and what it comes to. */
-export function usePurchase({ book = false }: { book?: boolean } = {}) {
+export function usePurchase({ book = false, byMethod = false }: { book?: boolean; byMethod?: boolean } = {}) {
   const { option, init } = usePage<{ id?: string; ghsId?: string }>()
   const ghsId = Number(option.id) || Number(option.ghsId) || 0
   const cart = useSelection(book ? lists.bookCart : lists.ghsCart, ghsId)
@@ -73,8 +73,8 @@ export function usePurchase({ book = false }: { book?: boolean } = {}) {
     const rule = supplierRule(supplier.shopId)
     form.wlName = supplier.customWlName ?? ''
     if (book) form.sendType = rule.fetchedAhead ? SendType.pickUp : SendType.own
-    else if (hasOwnMethods(supplier)) form.sendType = Number(methods[0]?.style ?? 0)
-    else {
+    else if (byMethod) form.sendType = Number(methods[0]?.style ?? 0)
+    else if (!hasOwnMethods(supplier)) {
       form.sendType = rule.sendTypes?.[0] ?? 0
       form.transType = (rule.carriers ?? carriers)[0]!
     }
