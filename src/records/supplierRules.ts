@@ -9,12 +9,19 @@ export interface Notice {
   isBold?: boolean
 }
 
+/** A part of what is read before buying. A heading or a paragraph may end with a number to call. */
+export type BuyingNote =
+  | { kind: 'heading' | 'paragraph'; text: string; phone?: string }
+  | { kind: 'subheading' | 'picture'; text: string; phone?: undefined }
+
 /** What single wholesalers handle in their own way, by their shop's number. Pages ask here and hold no such number. */
 export interface SupplierRule {
   /** Flowers that are claimed are looked at by the wholesaler's driver, who also takes them back. */
   driverChecksClaims?: boolean
   /** Its members see their own price alone, not what others pay beside it. */
   hidesOrdinaryPrice?: boolean
+  /** Stands below the wholesaler's own guide. */
+  buyingNotes?: BuyingNote[]
 
   /** How its flowers can travel, in place of `sendTypes` and `carriers`; the first one is chosen. */
   sendTypes?: number[]
@@ -51,7 +58,28 @@ export const carriers = [4, 0, 1, 2, 3, 5]
 const doorOrShop = { sendTypes: [0, 1] }
 const notice = (text: string, tone: NoticeTone = 'blue', isBold = tone !== 'blue'): Notice => ({ text, tone, isBold })
 
+const cityNotes: BuyingNote[] = [
+  { kind: 'heading', text: '送货时间' },
+  { kind: 'subheading', text: '同城' },
+  { kind: 'paragraph', text: '早上六点前下单，八点前送到；六点后下单，第二天送到。' },
+  { kind: 'subheading', text: '自提' },
+  { kind: 'paragraph', text: '到店后请先打电话，店员把花送到停车场。', phone: '13900000501' },
+  { kind: 'picture', text: 'static/goods/rose.webp' },
+]
+
+const airNotes: BuyingNote[] = [
+  { kind: 'heading', text: '昆明发货，客服电话', phone: '13900000502' },
+  { kind: 'paragraph', text: '空运当天下午四点截单，第二天中午前到机场；冷链两到三天。' },
+  { kind: 'subheading', text: '坏花怎么算' },
+  { kind: 'paragraph', text: '收货后两小时内拍照申请售后，超过时间不再处理。' },
+  { kind: 'picture', text: 'ghs/b_hr_after2.jpg' },
+]
+
 const rules: Record<number, SupplierRule> = {
+  501: { buyingNotes: cityNotes },
+  502: { buyingNotes: airNotes },
+  505: { buyingNotes: cityNotes },
+
   26094: { driverChecksClaims: true },
   25159: { driverChecksClaims: true },
   38322: { hidesOrdinaryPrice: true },
