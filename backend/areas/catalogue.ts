@@ -2,6 +2,7 @@ import { itemApi } from '../../src/api/item'
 import { productApi } from '../../src/api/product'
 import { shopExtApi } from '../../src/api/shop-ext'
 import { unitApi } from '../../src/api/unit'
+import { yuan } from '../../src/utils/money'
 import { colours } from '../orders/billLines'
 import { byPlace, paged, pagedByNumber } from '../lists'
 import { on, refuse, reply } from '../on'
@@ -17,12 +18,17 @@ const materialsOf = (shop: ShopBooks, all = false, deleted = 0) =>
   byPlace(shop.materials.filter(({ delStatus, status }) => delStatus === deleted && (all || status === 1)))
 
 /** The same with the wholesale price as its `price`, for the pages that keep the flowers. */
-const showKept = (shop: ShopBooks, row: HeldMaterial) => ({ ...showMaterial(shop, row), price: row.prePrice })
+const showKept = (shop: ShopBooks, row: HeldMaterial) => ({
+  ...showMaterial(shop, row),
+  price: row.prePrice,
+  avCost: row.cost,
+  ml: yuan(salePrice(row) - row.cost),
+})
 
 // A search looks through all classes; the class that was open before still comes along with it.
 on(itemApi.getItemList, (query, { shop }) => {
   const { search = '', classId, lookStock } = query
-  const keeps = query.requestType === 'itemList'
+  const keeps = ['itemList', 'changePrice'].includes(query.requestType ?? '')
   const isWanted = ({ stems }: HeldMaterial) => !keeps || !Number(lookStock) || stems > 0 === (Number(lookStock) === 1)
   // What is off the shelf wilts and breaks as well.
   const all = keeps || ['break', 'part'].includes(query.requestType ?? '')
@@ -50,8 +56,10 @@ on(productApi.getProductDataApi, ({ shopId, status, delStatus }, { shop }) => {
 })
 
 on(productApi.getAllProductDataApi, (query, { shop }) => {
-  const { py = '', classId } = query
-  const found = materialsOf(shop).filter(
+  const { py = '', classId, showPage } = query
+  // Whoever puts a class in order has all of it, or what returns to the shelf stands anywhere.
+  const all = Number(classId) > 0 && Number(showPage) === 1
+  const found = materialsOf(shop, all).filter(
     (row) => nameMatches(row, py) && (!Number(classId) || row.classId === Number(classId)),
   )
   const page = paged(found, query)

@@ -13,6 +13,7 @@ import { findPurchase, type HeldPurchase, purchases } from '../purchases/purchas
 import { showClaim, showClaims, showDetail, showRow } from '../purchases/show'
 import { stockIn } from '../purchases/stockIn'
 import { state } from '../shop'
+import { changePrices } from '../stock/pricing'
 import { findMaterial } from '../stock/stock'
 
 const dates = ['addTime', 'payTime', 'sendTime'] as const
@@ -69,7 +70,12 @@ on(purchaseApi.getCgItemInfo, ({ id }, { shop }) => {
   return { list }
 })
 
-on(productApi.batchChangePrice, ({ data, changeType, targetId, doType }, { shop, staff }) => {
+on(productApi.batchChangePrice, (query: Record<string, string>, { shop, staff }) => {
+  const { data, changeType, targetId, doType, appVersion } = query
+  if (!changeType) {
+    changePrices(shop, listOf(data), Number(appVersion) === 1, staff.name)
+    return reply({ msg: '修改成功' })
+  }
   if (changeType !== 'cg' || Number(doType) !== 1) return refuse('这个功能还在开发中')
   if (!listOf(data).length) return refuse('没有要入库的花材')
   stockIn(shop, findPurchase(shop, targetId), staff.name)

@@ -35,6 +35,7 @@ export const newMaterial = (id: number): HeldMaterial => ({
   addPrice: 3,
   hjAddPrice: 2,
   skMore: 6,
+  skAddPrice: 0,
   discountPrice: 0,
   hjDiscountPrice: 0,
   skDiscountPrice: 0,
@@ -54,6 +55,7 @@ export const newMaterial = (id: number): HeldMaterial => ({
   reachNumDiscount: 0,
   itemRemark: '',
   inTurn: 100,
+  shelfLife: 7,
   actualSold: 0,
   cpInfo: [],
   smallRatio: 1,
@@ -80,7 +82,7 @@ type Prices = Partial<
   Record<Extract<keyof Material, `${string}Price` | 'skMore' | 'cost'> & keyof HeldMaterial, number>
 >
 
-/** Sets prices and cost, and writes down what the counter will ask from now on. */
+/** Sets prices and cost, and writes down what the counter will ask from now on. A new retail price has no mark-up. */
 export function setPrices(
   shop: ShopBooks,
   material: HeldMaterial,
@@ -96,7 +98,10 @@ export function setPrices(
     staffName,
     event,
   }
-  if (material.skPrice !== skPrice) priceChanges(shop).push({ ...row, skPrice: material.skPrice })
+  if (material.skPrice !== skPrice) {
+    material.skAddPrice = prices.skAddPrice ?? 0
+    priceChanges(shop).push({ ...row, skPrice: material.skPrice })
+  }
   if (material.cost !== cost) costChanges(shop).push({ ...row, cost: material.cost })
 }
 

@@ -1,5 +1,12 @@
 import type { Code } from '../records/codes'
-import type { CatalogueQuery, Material, MaterialDetail, MaterialForm, MaterialGroup } from '../records/material'
+import type {
+  CatalogueQuery,
+  ClassMaterial,
+  Material,
+  MaterialDetail,
+  MaterialForm,
+  MaterialGroup,
+} from '../records/material'
 import type { Shelf, ShelfDetail } from '../records/shelf'
 import type { TrainingClass } from '../records/training'
 import { changeByGet, get, type Paged, post } from './endpoint'
@@ -25,11 +32,16 @@ export const productApi = {
   cloneProduct: post<MaterialForm, void>('/product/clone'),
   delStatusUpdate: post<{ id: Code; delStatus: Code }, void>('/product/del-status-update'),
   print: get<{ id: Code; num: Code; type: Code }, void>('/product/print'),
-  batchChangeAddPrice: post('/product/batch-change-add-price'),
-  productList: get('/product/list'),
+  /** `addData` is the JSON text of a list, each row with its `id` and `skAddPrice`. */
+  batchChangeAddPrice: post<{ addData: string }, void>('/product/batch-change-add-price'),
+  /** All flowers of a class, with `showPage` 1 those too that are off the shelf. */
+  productList: get<{ classId?: Code; page: Code; showPage: Code; pageSize: Code }, Paged<ClassMaterial>>(
+    '/product/list',
+  ),
   py: get<{ name: string }, { py: string }>('/product/py'),
   getGhsProductDetail: get<{ id: Code; ghsId: Code }, ShelfDetail>('/product/ghs-product-detail'),
-  batchChangeMore: post('/product/batch-change-more'),
+  /** The same with `inTurn`, `shelfLife` or both; what a row doesn't have stays. */
+  batchChangeMore: post<{ addData: string }, void>('/product/batch-change-more'),
   getProductDataApi: get<CatalogueIndexQuery, MaterialGroup[]>('/product/index'),
   getAllProductDataApi: get<CatalogueQuery & ProductQuery, Paged<Material & { itemName: string }>>('/product/list'),
   autoPriceByIdApi: post('/product/auto-price'),
@@ -46,11 +58,16 @@ export const productApi = {
   /** `showAll` 1, for bookings: also what is sold out and off the shelf. */
   getGhsProductListV2: get<{ id: Code; shopId?: Code; showAll: Code }, Shelf>('/product/ghs-item-v2'),
   getProductDetail: get<{ id: Code; source?: string }, MaterialDetail>('/product/detail'),
-  /** With `changeType` "cg" and `doType` 1 it puts the purchase `targetId` into the stock, and no price changes. */
-  batchChangePrice: post<{ data: string; changeType: string; targetId: Code; doType: Code }, void>(
-    '/product/batch-change-price',
-  ),
-  generatePriceTable: get('/product/generate-price-table'),
+  /**
+   * `data` is the JSON text of a list, each row with an `id` and its new prices. With `changeType` "cg" and `doType` 1 it
+   * puts the purchase `targetId` into the stock, and no price changes.
+   */
+  batchChangePrice: post<
+    { data: string; appVersion?: Code } | { data: string; changeType: string; targetId: Code; doType: Code },
+    void
+  >('/product/batch-change-price'),
+  /** 0 retail, 1 wholesale. */
+  generatePriceTable: get<{ level: Code }, { file: string; shortFile: string }>('/product/generate-price-table'),
   modifyPartAcceptItem: changeByGet<{ big: Code; small: Code }, void>('/product/modify-part-accept-item'),
   cancelDiscountPrice: changeByGet<{ id: Code }, void>('/product/cancel-discount'),
   cancelPreSell: post('/product/cancel-pre-sell'),

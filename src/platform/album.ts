@@ -1,3 +1,4 @@
+import { saveBlob } from './files'
 import { isNative, system } from './shell'
 
 /** The album's own word for a picture that did not come; whatever else goes wrong is the phone's refusal. */
@@ -16,11 +17,7 @@ async function download(address: string) {
   const reply = await fetch(address).catch(() => undefined)
   const picture = reply?.ok ? await reply.blob().catch(() => undefined) : undefined
   if (!picture) throw Object.assign(new Error(address), { code: notCome })
-  const link = document.createElement('a')
-  link.href = URL.createObjectURL(picture)
-  link.download = `${Date.now()}.${picture.type.split('/')[1]?.split('+')[0] || 'jpg'}`
-  link.click()
-  setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+  saveBlob(picture, `${Date.now()}.${picture.type.split('/')[1]?.split('+')[0] || 'jpg'}`)
 }
 
 const album = 'Petalyst'

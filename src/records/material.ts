@@ -41,6 +41,8 @@ export interface Material {
   addPrice: number
   hjAddPrice: number
   skMore: number
+  /** What the retail price has been raised by, for a holiday. */
+  skAddPrice: number
   discountPrice: number
   hjDiscountPrice: number
   skDiscountPrice: number
@@ -62,6 +64,8 @@ export interface Material {
   reachNumDiscount: number
   itemRemark: string
   inTurn: number
+  /** Days that it keeps. */
+  shelfLife: number
   actualSold: number
   cpInfo: { cpId: number; cpName: string }[]
 
@@ -229,6 +233,16 @@ export interface MaterialGroup {
   className: string
   child: Material[]
 }
+
+/** A flower as the pages for changing prices list it: `price` is the wholesale price. */
+export interface PricedMaterial extends Material {
+  avCost: number
+  /** What is left of the selling price when the cost is paid. */
+  ml: number
+}
+
+/** A flower of a class, for the pages that put a whole class right. */
+export type ClassMaterial = Material & { itemName: string }
 
 export interface CatalogueQuery {
   page?: Code

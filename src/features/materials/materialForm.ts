@@ -55,21 +55,25 @@ export type Form = ReturnType<typeof newForm>
 
 const above0 = (value: unknown) => Number(value) > 0
 
+type AddOns = Partial<Record<'skMore' | 'addPrice' | 'hjAddPrice', unknown>>
+
 /** How much a retail price lies above the wholesale price, and a big customer's below it. */
-function steps({ skMore, addPrice, hjAddPrice }: Form) {
+function steps({ skMore, addPrice, hjAddPrice }: AddOns) {
   const wholesale = Number(addPrice) || 0
   return { retail: yuan((Number(skMore) || 0) - wholesale), big: yuan(wholesale - (Number(hjAddPrice) || 0)) }
 }
 
+/** The retail price and the big customers' that follow from a wholesale price; empty where none is left. */
+export function levelsOf(wholesale: unknown, addOns: AddOns) {
+  const price = Number(wholesale)
+  const { retail, big } = steps(addOns)
+  const level = (amount: number) => (price > 0 && amount > 0 ? yuan(amount) : '')
+  return { skPrice: level(price + retail), hjPrice: level(price - big) }
+}
+
 /** What follows from a typed wholesale price. */
 export function priceLinkage(form: Form) {
-  const price = Number(form.price)
-  if (!(price > 0)) {
-    return Object.assign(form, { skPrice: '', hjPrice: '', ...noOffers })
-  }
-  const { retail, big } = steps(form)
-  form.skPrice = above0(price + retail) ? yuan(price + retail) : ''
-  form.hjPrice = above0(price - big) ? yuan(price - big) : ''
+  Object.assign(form, levelsOf(form.price, form), !above0(form.price) && noOffers)
 }
 
 /** What follows from a typed wholesale special: all three are offers, or none is. */

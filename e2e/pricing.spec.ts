@@ -1,0 +1,52 @@
+import type { Page } from '@playwright/test'
+import { expect, signIn, test, top } from './fixtures'
+
+const tap = (page: Page, name: string | RegExp) => top(page).getByRole('button', { name }).click()
+const confirm = (page: Page) => page.locator('.van-dialog:visible').getByRole('button', { name: '确认' }).click()
+const priceOf = async (backend: any, name: string) =>
+  (await backend.shop('shops/0/materials')).find((row: any) => row.name === name).skPrice
+
+test('prices typed in one class survive a search, a refusal and a mere tap; the counter asks them', async ({
+  page,
+  backend,
+}) => {
+  await signIn(page, '/admin/changePrice/list2')
+  const field = (name: string) => top(page).getByLabel(`${name} 零售价`)
+  await field('红玫瑰 卡罗拉').fill('61.5')
+  await field('粉玫瑰 戴安娜').click()
+  await field('香槟玫瑰').fill('0')
+  await tap(page, /保存修改/)
+  await expect(page.getByText('【香槟玫瑰】的价格填写错误')).toBeVisible()
+  await field('香槟玫瑰').fill('')
+
+  await top(page).getByPlaceholder('这里搜索').fill('雪山')
+  await field('粉雪山').fill('48')
+  await tap(page, '康乃馨')
+  await expect(page.getByText('放弃未保存的价格？')).toBeVisible()
+  await page.locator('.van-dialog:visible').getByRole('button', { name: '取消' }).click()
+  await tap(page, /保存修改（2）/)
+  await confirm(page)
+  await expect(page.getByText('修改成功')).toBeVisible()
+  await expect(field('粉雪山')).toHaveValue('')
+  expect([await priceOf(backend, '红玫瑰 卡罗拉'), await priceOf(backend, '粉雪山')]).toEqual([61.5, 48])
+
+  await page.goto('/#/admin/billing/index2')
+  await expect(top(page).getByText('61.5').first()).toBeVisible()
+})
+
+test('a class is raised in one go, and its flowers are put in order', async ({ page, backend }) => {
+  const before = await priceOf(backend, '香槟玫瑰')
+  await signIn(page, '/admin/itemClass/addPrice?classId=1')
+  await tap(page, '整列累加')
+  await page.locator('.van-dialog:visible').getByRole('textbox').fill('5')
+  await page.locator('.van-dialog:visible').getByRole('button', { name: '确定' }).click()
+  await tap(page, '全部保存')
+  await expect(page.getByText('保存成功')).toBeVisible()
+  expect(await priceOf(backend, '香槟玫瑰')).toBe(before + 5)
+
+  await page.goto('/#/admin/itemClass/pull?classId=1')
+  await top(page).locator('.item', { hasText: '香槟玫瑰' }).getByRole('button', { name: '置顶' }).click()
+  await expect(top(page).locator('.item b').first()).toHaveText('香槟玫瑰')
+  await page.goto('/#/admin/itemClass/num?classId=1')
+  await expect(top(page).locator('.table b').first()).toHaveText('香槟玫瑰')
+})
