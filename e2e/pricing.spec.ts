@@ -50,3 +50,19 @@ test('a class is raised in one go, and its flowers are put in order', async ({ p
   await page.goto('/#/admin/itemClass/num?classId=1')
   await expect(top(page).locator('.table b').first()).toHaveText('香槟玫瑰')
 })
+
+test('a wholesaler types one price and gets the other two; an incomplete flower is named', async ({ page }) => {
+  await signIn(page, '/admin/changePrice/list2', '13800000004')
+  const field = (name: string) => top(page).getByLabel(`红玫瑰 卡罗拉 ${name}`)
+  await field('批发价').fill('40')
+  await expect(field('零售价')).toHaveValue('51')
+  await expect(field('大客价')).toHaveValue('39')
+  await field('大客价').fill('')
+  await tap(page, /保存修改/)
+  await expect(page.getByText('【红玫瑰 卡罗拉】的价格填写错误')).toBeVisible()
+
+  await tap(page, '价格表')
+  const download = page.waitForEvent('download')
+  await page.getByText('批发价', { exact: true }).last().click()
+  expect((await download).suggestedFilename()).toMatch(/^批发价-.*\.csv$/)
+})
