@@ -97,3 +97,21 @@ test('what has run short is offered at what the rest costs', async ({ page, back
   await expect(page).toHaveURL(/wechatPay|purDetails/)
   await expect(top(page).getByText(rest).first()).toBeVisible()
 })
+
+test('whoever leaves before the answer comes stays where they are', async ({ page, backend }) => {
+  await fill(page, backend, 501, ['红玫瑰 卡罗拉'])
+  let answer = () => undefined as void
+  await page.route('**/purchase/create-order', async (route) => {
+    await new Promise<void>((done) => (answer = done))
+    await route.continue()
+  })
+  const sent = page.waitForRequest('**/purchase/create-order')
+  await press(page, '提交')
+  await confirm(page)
+  await sent
+  await page.goto('/#/pagesPurchase/shopping')
+  await expect(top(page).getByText('待付款').first()).toBeVisible()
+  answer()
+  await expect(page.getByText('下单成功')).toBeVisible()
+  await expect(page).toHaveURL(/shopping/)
+})

@@ -113,9 +113,10 @@ it('takes a coupon off once, and gives it back with a cancelled order', async ()
   expect(await has(50)).toBe(1)
 })
 
-it('asks for what the storefront shows', async () => {
+it('asks for what the storefront shows, less the offer on whole orders', async () => {
   const { data } = await owner(productApi.getGhsProductListV2, { id: supplier(503).id })
   const item = data.itemList.find(({ name }) => name === '红玫瑰 卡罗拉')!
-  const placed = await order(503, [line(503, item.name, 10)], { sendType: 1 })
-  expect(placed.data).toMatchObject({ realPrice: item.price * 10 })
+  const buy = async (count: number) => (await order(503, [line(503, item.name, count)], { sendType: 1 })).data.realPrice
+  expect(await buy(10)).toBe(item.price * 10)
+  expect(await buy(20)).toBeCloseTo(item.price * 20 * 0.9)
 })
