@@ -103,6 +103,23 @@ test('a flower’s own page adds to what the cart holds, and bookings have a car
   await expect(sum(page)).toHaveText('￥84')
 })
 
+test('from a flower’s own page to the confirmation and back, there is one shelf', async ({ page, backend }) => {
+  const id = await supplier(backend, 501)
+  await signIn(page, '/admin/home/workbench')
+  await page.goto(`/#/pagesPurchase/ghsProduct?id=${id}&ghsId=${id}`)
+  await row(page, '弗洛伊德').locator('.cover').click()
+  await press(page, '立即购买')
+  await page.locator('.van-stepper__plus').click()
+  await page.locator('.bottom-sheet').getByRole('button', { name: '立即购买' }).click()
+  await expect(top(page).getByText('限购 2，1 扎按特价，超出 1 扎按原价')).toBeVisible()
+  await pause(page)
+  await press(page, '返回修改')
+  await expect(sum(page)).toHaveText('￥58')
+  await pause(page)
+  await page.goBack()
+  await expect(page).toHaveURL(/workbench/)
+})
+
 test('a guest who follows a link to a flower sees it after signing in', async ({ page, backend }) => {
   const [rose] = await backend.shop('shops/3/materials')
   await page.goto(`/#/admin/ghsProduct/detail?id=${rose.id}&shopId=501`)

@@ -33,7 +33,7 @@ export type Purchase = ReturnType<typeof usePurchase>
 
 /** A cart at a wholesaler on its way to an order: the supplier's terms, what was chosen, and what it comes to. */
 export function usePurchase({ book = false, byMethod = false }: { book?: boolean; byMethod?: boolean } = {}) {
-  const { option, init } = usePage<{ id?: string; ghsId?: string }>()
+  const { option, init, below } = usePage<{ id?: string; ghsId?: string }>()
   const ghsId = Number(option.id) || Number(option.ghsId) || 0
   const cart = useSelection(book ? lists.bookCart : lists.ghsCart, ghsId)
   // A storefront can leave two rows of one flower, picked under two classes.
@@ -181,9 +181,11 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
 
     modifyAddress: () => pageTo({ url: '/admin/shop/add', query: { id: shopInfo.value.id } }),
 
-    gobackEvent: () =>
-      book
-        ? pageTo({ url: '/pagesPurchase/bookProduct', query: { id: ghsId }, type: 2 })
-        : pageTo({ url: '/pagesPurchase/ghsProduct', query: { id: ghsId, ghsId }, type: 2 }),
+    gobackEvent() {
+      if (book) return pageTo({ url: '/pagesPurchase/bookProduct', query: { id: ghsId }, type: 2 })
+      // Whoever has bought from a flower's own page still has the shelf below.
+      if (below<{ storeOf?: number }>()?.storeOf === ghsId) return pageTo(1)
+      pageTo({ url: '/pagesPurchase/ghsProduct', query: { id: ghsId, ghsId }, type: 2 })
+    },
   })
 }
