@@ -35,7 +35,7 @@ test('a new branch is opened, switched to and billed in', async ({ page, backend
   await page.getByRole('heading', { name: '应用' }).waitFor()
   await top(page).getByText('快捷开单').click()
   await expect(top(page).getByText('鲜花', { exact: true })).toBeVisible()
-  const { info, customers } = await backend.shop('shops/8')
+  const { info, customers } = (await backend.shop('shops')).at(-1)
   expect(customers).toMatchObject([{ id: info.defaultCustomId, name: '散客' }])
 })
 

@@ -43,7 +43,8 @@ export function markUp(shop: ShopBooks, rows: Sent[], staffName: string) {
     const material = findMaterial(shop, id)
     const mark = moneyOf(skAddPrice, `【${material.name}】的加价填写错误`)
     const difference = yuan(mark - (material.skAddPrice ?? 0))
-    const moved = (price: number) => Math.max(0.01, yuan(price + difference))
+    if (!difference) continue
+    const moved = (price: number) => Math.max(0, yuan(price + difference))
     const { prePrice, hjPrice } = material
     setPrices(
       shop,
