@@ -25,6 +25,14 @@ async function fill(page: Page, backend: Backend, shopId: number, flowers: strin
   return id
 }
 
+/** Changes a field of a flower on the wholesaler's shelf. */
+async function change(backend: Backend, shopId: number, flower: string, field: string, value: number) {
+  const wholesaler = (await backend.shop('shops')).findIndex(({ id }: { id: number }) => id === shopId)
+  const materials: { name: string }[] = await backend.shop(`shops/${wholesaler}/materials`)
+  const at = materials.findIndex(({ name }) => name === flower)
+  await backend.put(`shops/${wholesaler}/materials/${at}/${field}`, value)
+}
+
 /** Orders, and finds the order at the price that was confirmed. */
 async function order(page: Page, backend: Backend) {
   const price = await total(page)
@@ -84,10 +92,7 @@ test('flowers are booked with the freight of their carrier', async ({ page, back
 
 test('what has run short is offered at what the rest costs', async ({ page, backend }) => {
   await fill(page, backend, 501, ['红玫瑰 卡罗拉', '粉玫瑰 戴安娜'])
-  const wholesaler = (await backend.shop('shops')).findIndex(({ id }: { id: number }) => id === 501)
-  const materials: { name: string }[] = await backend.shop(`shops/${wholesaler}/materials`)
-  const rose = materials.findIndex(({ name }) => name === '红玫瑰 卡罗拉')
-  await backend.put(`shops/${wholesaler}/materials/${rose}/stems`, 0)
+  await change(backend, 501, '红玫瑰 卡罗拉', 'stems', 0)
   await press(page, '提交')
   await confirm(page)
   await expect(top(page).getByText('剩0个')).toBeVisible()
@@ -114,4 +119,14 @@ test('whoever leaves before the answer comes stays where they are', async ({ pag
   answer()
   await expect(page.getByText('下单成功')).toBeVisible()
   await expect(page).toHaveURL(/shopping/)
+})
+
+test('a price that has risen meanwhile is shown before it is paid', async ({ page, backend }) => {
+  await fill(page, backend, 501, ['红玫瑰 卡罗拉'])
+  await change(backend, 501, '红玫瑰 卡罗拉', 'prePrice', 99)
+  await press(page, '提交')
+  await confirm(page)
+  await expect(page.getByText('金额有变动，现在是¥99')).toBeVisible()
+  await expect.poll(() => total(page)).toBe(99)
+  await order(page, backend)
 })

@@ -179,7 +179,7 @@ export function order(
   const { sendType, transType, load, costs, coupon, discountAmount, total } = priced
   // Somebody has agreed to the sum that was shown.
   if (form.shownPrice !== undefined && moneyOf(form.shownPrice) !== total) {
-    refuse(`金额有变动，现在是¥${total}，请返回修改后再提交`)
+    refuse(`金额有变动，现在是¥${total}，请核对后再提交`)
   }
   const purchase = placePurchase(shop, supplier, staffName, linesOf(priced, rest, form.xj), {
     ...costs,

@@ -1,5 +1,6 @@
 import { computed, markRaw, reactive, ref, shallowRef } from 'vue'
 import { ghsApi } from '@/api/ghs'
+import { productApi } from '@/api/product'
 import { purchaseApi } from '@/api/purchase'
 import { shopApi } from '@/api/shop'
 import { shopCouponApi } from '@/api/shop-coupon'
@@ -20,7 +21,7 @@ import {
 import type { CouponChoice } from '@/records/redPacket'
 import type { Shop } from '@/records/shop'
 import { carriers, supplierRule } from '@/records/supplierRules'
-import { lists, useSelection } from '@/selection'
+import { indexBy, lists, useSelection } from '@/selection'
 import { merge } from '@/selection/rows'
 import { useLoginStore } from '@/stores/login'
 import { isEmpty } from '@/utils/check'
@@ -86,6 +87,11 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
     if (!terms.value) return
     if (!book) cart.setLimitBuy(terms.value.limits)
     if (isFirst) preset()
+  }
+
+  async function loadPrices() {
+    const { data } = await productApi.getGhsProductListV2({ id: ghsId, showAll: 1 })
+    cart.refresh(indexBy(data.itemList))
   }
 
   const validAddress = computed(() => {
@@ -168,7 +174,7 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
     coupon,
     hasHb,
     hindrance,
-    refresh: () => Promise.all([loadTerms(), rides.value && ride.load()]),
+    refresh: () => Promise.all([loadTerms(), loadPrices().catch(quietly), rides.value && ride.load()]),
     /** Whether the runner's fee is waived. */
     isFree: computed(
       () => !book && !!supplier.value && ridesFree(supplier.value, goods.value, ride.ride?.distance ?? 0, method.value),
