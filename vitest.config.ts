@@ -8,7 +8,8 @@ export default mergeConfig(
       silent: 'passed-only',
       include: ['src/**/*.test.ts', 'backend/**/*.test.ts'],
       environment: 'happy-dom',
-      isolate: false,
+      // Files share their processes, which takes a third of the time. Before something lands, each has its own.
+      isolate: Boolean(process.env.CI),
       setupFiles: 'scripts/freshTest.ts',
       env: { TZ: 'Asia/Shanghai' },
       // A busy machine takes its time over a shop's two months of trade.

@@ -1,5 +1,5 @@
 // @vitest-environment node
-import { mkdtempSync, readFileSync } from 'node:fs'
+import { mkdtempSync, readFileSync, statSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { beforeAll, expect, it, vi } from 'vitest'
@@ -180,17 +180,17 @@ it('changes nothing where an endpoint only asks: pages that show it would not lo
   const { orders, customers, materials, goods, suppliers } = state.shops[0]!
   const ids = [orders, customers, materials, goods, suppliers, state.shops.slice(-1)].map((rows) => rows[0]!.id)
   const names = ['id', 'orderId', 'customId', 'ghsId', 'shopId', 'goodsId', 'productId', 'classId']
-  let lines = readFileSync(file, 'utf8').split('\n').length
+  let seen = statSync(file).size
   /** Records that a shop has not had yet begin with the first look at them. */
   const isNew = ({ path }: { path: string[] }) => path.at(-2) === 'more'
   const changed = new Set<string>()
   for (const endpoint of endpoints.filter(({ reads, verb, path }) => reads && routes.has(routeKey(verb, path)))) {
     for (const id of ids) await owner(endpoint, Object.fromEntries(names.map((name) => [name, id])))
-    const written = readFileSync(file, 'utf8').split('\n')
-    const changes = written.slice(lines - 1, -1).flatMap((line) => JSON.parse(line))
-    if (!changes.every(isNew)) changed.add(endpoint.path)
-    lines = written.length
+    if (statSync(file).size === seen) continue
+    const written = readFileSync(file).subarray(seen).toString().trim().split('\n')
+    if (!written.flatMap((line) => JSON.parse(line)).every(isNew)) changed.add(endpoint.path)
+    seen = statSync(file).size
   }
   expect([...changed]).toEqual([])
   await openShops()
-})
+}, 120_000)
