@@ -21,3 +21,7 @@ export const isReplayed = (): boolean => stopped !== undefined
 export const timeText = (date: Date): string => $formatDate(date, 'YYYY-MM-DD HH:mm:ss')
 
 export const nowText = (): string => timeText(now())
+
+/** So many seconds are left until a time that a record names. */
+export const secondsTo = (time: string): number =>
+  Math.max(0, Math.round((new Date(time.replace(' ', 'T')).getTime() - now().getTime()) / 1000))

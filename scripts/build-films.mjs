@@ -1,5 +1,5 @@
 // Draws the films that help with signing in and with the shop's daily work, as public/**/*.mp4.
-// Needs Chromium and ffmpeg; run it with tsx after a change.
+// Needs Chromium and ffmpeg; run it with tsx after a change: `npx tsx scripts/build-films.mjs jc/` draws only those.
 import { execFileSync } from 'node:child_process'
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
@@ -36,6 +36,12 @@ const films = {
       '选好订单和收款方式，一次结清',
       phone(row('¥380', true) + row('¥420', true) + button('结清账单')),
     ],
+  ],
+  teachPay: [
+    ['怎样向批发店付款', '先充值，再用余额付，都在收银台', logo],
+    ['1　打开收银台', '在批发店卡片上点“余额”或“更多功能”', phone(field('云上鲜花批发') + button('收银台'))],
+    ['2　填金额，选付款方式', '微信、支付宝都可以', phone(field('￥500') + button('微信支付'))],
+    ['3　等“充值成功”', '先结清欠款，多出的留作余额', phone(field('余额　　¥500') + row('充值成功', true))],
   ],
   'jc/kd': [
     ['开单收款', '从选花到收钱，一分钟', logo],
@@ -76,6 +82,7 @@ const browser = await chromium.launch({ executablePath: findChromium() })
 const page = await browser.newPage({ viewport: { width: 540, height: 960 } })
 const seconds = 3.5
 for (const [name, scenes] of Object.entries(films)) {
+  if (!name.startsWith(process.argv[2] ?? '')) continue
   const inputs = []
   for (const [index, [heading, line, picture]] of scenes.entries()) {
     const path = join(folder, `${name}${index}.png`)

@@ -313,6 +313,27 @@ const pictures = {
   'ghs/b_hr_after2.jpg': [750, 1230, claimPhotos()],
   'image/cg/buy_look2.png': [690, 88, toRead('下单前请看：购买须知')],
   'cg/bookReadMe.png': [690, 88, toRead('下单前请看：预订须知')],
+  'cg/hd_cg_route4.png': [
+    690,
+    200,
+    f.svg(
+      690,
+      200,
+      box(0, 0, 690, 200, pale, 16),
+      ...['store-2-line 选批发店', 'flower-2-line 挑花材', 'wallet-4-line 付款', 'truck-line 等送货'].flatMap(
+        (stop, i) => {
+          const [name, words] = stop.split(' ')
+          const x = 92 + i * 169
+          const on = i === 2
+          return [
+            icon(name, x, 76, 64, on ? '#e07b00' : green),
+            text(x, 156, 26, words, on ? '#e07b00' : '#049e2c'),
+            i < 3 ? icon('right-line', x + 84, 76, 32, '#9bd7b5') : '',
+          ]
+        },
+      ),
+    ),
+  ],
   'ghs/a_hr_before.jpg': [
     750,
     560,

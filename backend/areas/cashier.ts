@@ -10,12 +10,14 @@ import { testPage } from '../testPage'
 interface Payment extends TestPayment {
   kind: string
   recordId: number
+  /** Where whoever asked has chosen one. */
+  payWay?: number
   paid: boolean
 }
 
 const payments = stored('testPayments', (): Payment[] => [])
 
-type Booking = (shop: ShopBooks, payment: { recordId: number; amount: number }) => void
+type Booking = (shop: ShopBooks, payment: { recordId: number; amount: number; payWay?: number }) => void
 
 const bookings = new Map<string, Booking>()
 
@@ -30,7 +32,7 @@ export function onPaid(kind: string, book: Booking) {
  */
 export function askPayment(
   { shop, origin }: Pick<Caller, 'shop' | 'origin'>,
-  wanted: { kind: string; recordId: number; title: string; amount: number },
+  wanted: { kind: string; recordId: number; title: string; amount: number; payWay?: number },
 ) {
   const payment: Payment = { id: randomBytes(16).toString('base64url'), ...wanted, paid: false }
   payments(shop).push(payment)

@@ -60,7 +60,7 @@ it('has demo suppliers that are owed what their orders on account still cost', (
     )
     expect(Math.max(0, -balance)).toBe(owed)
   }
-  expect(shop.suppliers.map(({ balance }) => balance)).toEqual(expect.arrayContaining([-436, -85]))
+  expect(shop.suppliers.map(({ balance }) => balance)).toEqual(expect.arrayContaining([-535, -85]))
 })
 
 it('takes an order off the wholesaler’s shelf, and puts back what is cancelled or never paid', async () => {

@@ -2,6 +2,7 @@ import type { AfterSaleRule } from '../../src/records/purchase'
 import type { Supplier } from '../../src/records/supplier'
 import { calcDistanceFn } from '../../src/utils/distance'
 import { found } from '../lists'
+import { refuse } from '../on'
 import { newId, newSalt, shopById, state, type ShopBooks } from '../shop'
 
 /** A supplier like most; what is given sets it apart. */
@@ -20,6 +21,7 @@ export const newSupplier = (id: number, own: Partial<Supplier> & { name: string 
   fullAddress: '',
   distance: 0,
   balance: 0,
+  grantsDebt: 0,
   live: 1,
   isOpen: 1,
   passStatus: 1,
@@ -57,6 +59,12 @@ export const newSupplier = (id: number, own: Partial<Supplier> & { name: string 
 })
 
 export const findSupplier = (shop: ShopBooks, id: unknown): Supplier => found(shop.suppliers, id, '批发店不存在')
+
+/** The supplier of a link or code: a `salt` that came with it must fit. */
+export function linkedSupplier(shop: ShopBooks, { id, salt }: { id?: unknown; salt?: string }): Supplier {
+  const supplier = findSupplier(shop, id)
+  return !salt || salt === supplier.salt ? supplier : refuse('批发店不存在')
+}
 
 /** Whether and how money can be asked back from a supplier. */
 export const ruleOf = ({ afterSaleRule }: Supplier): AfterSaleRule => ({

@@ -66,7 +66,7 @@ export function makeClaim(
     images,
     itemList,
   }
-  withDebt(shop, purchase, () => purchase.claims.push(claim))
+  withDebt(shop, purchase, () => purchase.claims.push(claim), { event: '售后退款', staffName: shopAdminName })
   moveClaimed(shop, purchase, claim, -1, shopAdminName)
   return claim
 }
@@ -84,6 +84,6 @@ export function withdrawClaim(shop: ShopBooks, id: unknown, staffName: string) {
   const { purchase, claim } = findClaim(shop, id)
   if (claim.status === ClaimStatus.withdrawn) refuse('申请已取消')
   if (claim.status !== ClaimStatus.waiting) refuse('批发店已处理，不能取消')
-  withDebt(shop, purchase, () => (claim.status = ClaimStatus.withdrawn))
+  withDebt(shop, purchase, () => (claim.status = ClaimStatus.withdrawn), { event: '取消售后', staffName })
   moveClaimed(shop, purchase, claim, 1, staffName)
 }

@@ -9,6 +9,7 @@ import { every, newId, newSalt, state, type HeldMaterial, type ShopBooks } from 
 import { newMaterial } from '../stock/materials'
 import { findMaterial, moveStems } from '../stock/stock'
 import { now, nowText, timeText } from '../time'
+import { bookAccount } from './account'
 import { amountsOf, causeOf, type HeldLine, type HeldPurchase, purchases, stemsOf, withDebt } from './purchases'
 
 /** The florist's own flower for one of a wholesaler's: found by its number, else added, without stock. */
@@ -177,25 +178,30 @@ export function placePurchase(
   return purchase
 }
 
-/** Marks a purchase as paid, or as put on account with `PayWay.debt`: then the shop owes it from now on. */
+/**
+ * Marks a purchase as paid. `PayWay.balance` takes it from what the shop has at the supplier, `PayWay.debt` puts it on
+ * account: what was paid in ahead is used up first, the rest is owed from now on.
+ */
 export function payPurchase(
   shop: ShopBooks,
   purchase: HeldPurchase,
   paid: Pick<HeldPurchase, 'payWay'> & Partial<Pick<HeldPurchase, 'onlinePay' | 'thirdPayNo'>>,
+  staffName = purchase.shopAdminName,
 ) {
   if (purchase.status === OrderStatus.cancelled) refuse('订单已取消')
   if (purchase.payStatus === 1) refuse('订单已付款')
-  if (paid.payWay === PayWay.debt) {
-    // What the shop has paid in ahead is used up first.
-    const supplier = findSupplier(shop, purchase.ghsId)
-    const ahead = Math.min(Math.max(0, supplier.balance), amountsOf(purchase).realPrice)
-    supplier.balance = yuan(supplier.balance - ahead)
-    purchase.settledPrice = ahead
+  if (purchase.deadline <= nowText()) refuse('订单已失效')
+  const words = { staffName, remark: `单号 ${purchase.orderSn}`, relateId: purchase.id }
+  const supplier = findSupplier(shop, purchase.ghsId)
+  if (paid.payWay === PayWay.balance) {
+    const price = amountsOf(purchase).realPrice
+    if (supplier.balance < price) refuse('余额不足，请先充值')
+    bookAccount(shop, supplier.id, -price, { ...words, event: '余额付款' })
   }
-  findSupplier(shop, purchase.ghsId).hasCg = 1
-  withDebt(shop, purchase, () =>
-    Object.assign(purchase, { status: OrderStatus.waitSend, payStatus: 1, payTime: nowText(), ...paid }),
-  )
+  supplier.hasCg = 1
+  const book = () =>
+    Object.assign(purchase, { status: OrderStatus.waitSend, payStatus: 1, payTime: nowText(), ...paid })
+  withDebt(shop, purchase, book, { ...words, event: '采购挂账' })
 }
 
 /** Gives up a purchase that nobody has paid; its flowers go back to the wholesaler's shelf. */

@@ -16,6 +16,7 @@ import { total } from '../money/figures'
 import { findSupplier } from '../people/suppliers'
 import { stored, type ShopBooks } from '../shop'
 import type { Cause } from '../stock/stock'
+import { type AccountEntry, bookAccount } from './account'
 
 export interface HeldLine extends Omit<PurchaseLine, 'refundNum'> {
   /** The wholesaler's own number of the flower; 0 at suppliers without a shop in the app. */
@@ -62,7 +63,7 @@ export function amountsOf(purchase: HeldPurchase): PurchaseAmounts {
   const orderPrice = yuan(itemPrice + sendCost + packCost - discountAmount)
   const [tkPrice, nextDayTkPrice] = [given(1), given(0)]
   const realPrice = yuan(orderPrice - tkPrice - orderReachDiscountPrice)
-  const onAccount = purchase.payWay === PayWay.debt && purchase.payStatus === 1
+  const onAccount = isOnAccount(purchase)
   const left = yuan(finalPrice({ realPrice, nextDayTkPrice }) - purchase.settledPrice)
   const owed = onAccount ? Math.max(0, left) : 0
   return {
@@ -79,13 +80,53 @@ export function amountsOf(purchase: HeldPurchase): PurchaseAmounts {
   }
 }
 
-/** Does something that may change what a purchase still owes; the supplier's balance follows. */
-export function withDebt<R>(shop: ShopBooks, purchase: HeldPurchase, act: () => R): R {
-  const before = amountsOf(purchase).remainDebtPrice
+const isOnAccount = ({ payWay, payStatus }: HeldPurchase) => payWay === PayWay.debt && payStatus === 1
+
+/** What a purchase on account costs, paid or not. */
+const debtOf = (purchase: HeldPurchase): number => (isOnAccount(purchase) ? finalPrice(amountsOf(purchase)) : 0)
+
+/** Purchases on account that still owe something, the oldest first. */
+export const owing = (shop: ShopBooks, ghsId: number): HeldPurchase[] =>
+  purchases(shop).filter((purchase) => purchase.ghsId === ghsId && amountsOf(purchase).remainDebtPrice > 0)
+
+/**
+ * Lets what the shop has at a supplier pay what it owes there: `first` these purchases, then the oldest. So nothing is
+ * owed while money lies there, and a balance below 0 is what the purchases still cost.
+ */
+function settleDebts(shop: ShopBooks, ghsId: number, first: HeldPurchase[] = []) {
+  for (const purchase of purchases(shop)) {
+    // Money back for what was paid already is free again.
+    if (purchase.ghsId === ghsId && purchase.settledPrice > debtOf(purchase)) purchase.settledPrice = debtOf(purchase)
+  }
+  const owed = owing(shop, ghsId)
+  let free = yuan(findSupplier(shop, ghsId).balance + total(owed, (purchase) => amountsOf(purchase).remainDebtPrice))
+  for (const purchase of new Set([...first, ...owed])) {
+    const paid = Math.min(free, amountsOf(purchase).remainDebtPrice)
+    if (paid <= 0) continue
+    purchase.settledPrice = yuan(purchase.settledPrice + paid)
+    free = yuan(free - paid)
+  }
+}
+
+/** Does something that may change what a purchase on account costs; the account at its supplier follows. */
+export function withDebt<R>(
+  shop: ShopBooks,
+  purchase: HeldPurchase,
+  act: () => R,
+  entry: Partial<AccountEntry> = {},
+): R {
+  const before = debtOf(purchase)
   const result = act()
-  const supplier = findSupplier(shop, purchase.ghsId)
-  supplier.balance = yuan(supplier.balance + before - amountsOf(purchase).remainDebtPrice)
+  const words = { event: '采购单金额变动', remark: `单号 ${purchase.orderSn}`, relateId: purchase.id }
+  bookAccount(shop, purchase.ghsId, before - debtOf(purchase), { ...words, ...entry })
+  settleDebts(shop, purchase.ghsId)
   return result
+}
+
+/** Money comes in at a supplier: it pays what the shop owes there, `first` these purchases, and the rest stays. */
+export function payIn(shop: ShopBooks, ghsId: number, amount: number, entry: AccountEntry, first: HeldPurchase[] = []) {
+  bookAccount(shop, ghsId, amount, entry)
+  settleDebts(shop, ghsId, first)
 }
 
 /** So many stems a line holds, or so many of its bundles. */

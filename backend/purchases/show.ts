@@ -6,11 +6,13 @@ import {
   type PurchaseDetail,
   type PurchaseRow,
 } from '../../src/records/purchase'
+import type { Supplier } from '../../src/records/supplier'
 import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
 import { findSupplier, ruleOf } from '../people/suppliers'
 import { storedPicture } from '../phone/uploads'
 import type { ShopBooks } from '../shop'
+import { secondsTo } from '../time'
 import { takesClaims } from './claims'
 import { amountsOf, type HeldClaim, type HeldPurchase, purchases, isCounted, refundNumOf } from './purchases'
 
@@ -45,6 +47,17 @@ function wayBack(claims: HeldClaim[]): string {
   return counted.some(({ status }) => status === ClaimStatus.passed) ? '待确认资金' : '待审核'
 }
 
+/** How an order can be paid. A guest has no account at the supplier. */
+function waysToPay({ status, deadline }: HeldPurchase, { balance, grantsDebt }: Supplier, guest: boolean) {
+  return {
+    remainPayTime: status === OrderStatus.waitPay ? secondsTo(deadline) : 0,
+    hasDebtPay: guest ? '0' : String(grantsDebt),
+    showBalancePay: guest ? 0 : 1,
+    balance: guest ? 0 : balance,
+    customNetBalance: guest ? 0 : balance,
+  }
+}
+
 /** A purchase with all that its own page tells; `guest` for whoever is only invited to pay it. */
 export function showDetail(shop: ShopBooks, purchase: HeldPurchase, guest = false): PurchaseDetail {
   const { claims, track: _, product, ...held } = purchase
@@ -70,6 +83,7 @@ export function showDetail(shop: ShopBooks, purchase: HeldPurchase, guest = fals
     showForPay: owed > 0 ? 1 : 0,
     orderClearList: [],
     tkExplain: wayBack(claims),
+    ...waysToPay(purchase, supplier, guest),
     kindNum: new Set(product.map(({ productId }) => productId)).size,
     bigNum: yuan(countOf(purchase, 0)),
     product: product.map((line) => {

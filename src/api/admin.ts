@@ -6,7 +6,7 @@ export const adminApi = {
   getInfo: get('/admin/info'),
   updateAdmin: post('/admin/update-admin'),
   updateMiniOpenId: changeByGet('/admin/update-mini-open-id'),
-  adminSetPayPassword: changeByGet('/admin/set-pay-password'),
+  adminSetPayPassword: changeByGet<{ password: string }, { payPassword: number }>('/admin/set-pay-password'),
   replaceClientId: changeByGet<{ id: string; deviceId: string; auto: 0 | 1 }, void>('/admin/replace-client-id'),
   modifyPassword: changeByGet<{ password: string }, void>('/admin/modify-password'),
   hasNotice: changeByGet<void, void>('/admin/has-notice'),

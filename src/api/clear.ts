@@ -1,3 +1,5 @@
+import type { Code } from '../records/codes'
+import type { ClearBill } from '../records/supplierAccount'
 import { changeByGet, get } from './endpoint'
 
 export const clearApi = {
@@ -5,8 +7,9 @@ export const clearApi = {
   getDetail: get('/clear/get-full-info'),
   getWxShippingInfo: get('/clear/wx-shipping-info'),
   getClearList: get('/clear/list'),
-  detail: get('/clear/detail'),
+  detail: get<{ id: Code }, ClearBill>('/clear/detail'),
   cancel: changeByGet('/clear/cancel'),
   confirmClear: changeByGet('/order-clear/confirm-clear'),
-  hasWxPay: get('/clear/has-wx-pay'),
+  /** The bill was paid to the supplier outside of the app. */
+  hasWxPay: changeByGet<{ id: Code }, void>('/clear/has-wx-pay'),
 }

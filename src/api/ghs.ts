@@ -1,7 +1,22 @@
 import type { Code } from '../records/codes'
 import type { BuyerLevel, BuyerNotice } from '../records/shelf'
-import type { Banner, Supplier } from '../records/supplier'
+import type { Banner, Supplier, SupplierRow } from '../records/supplier'
+import type { SupplierAccount, SupplierChange, SupplierRecharge } from '../records/supplierAccount'
 import { changeByGet, get, type Paged, post } from './endpoint'
+
+export interface SupplierQuery {
+  page?: Code
+  name?: string
+  type?: Code
+  /** 1 those that the shop has taken off its list. */
+  delStatus?: Code
+}
+
+interface AccountQuery {
+  page?: Code
+  ghsId?: Code
+  salt?: string
+}
 
 export const ghsApi = {
   /** What a runner asks by the supplier's own tariff, in yuan, and how far it is, in metres. */
@@ -9,24 +24,25 @@ export const ghsApi = {
     '/ghs/calc-custom-pt-fee',
   ),
   hasMoreGhs: get<void, { needNotice: number }>('/ghs/remind-more-ghs'),
-  getGhsData: get('/ghs/get-ghs-data'),
+  /** The supplier, and how the shop stands there. */
+  getGhsData: get<{ id: Code; salt: string }, { ghs: Supplier; custom: SupplierAccount }>('/ghs/get-ghs-data'),
   getWlList: get<{ id: Code }, { list?: { id: number; name: string }[] }>('/ghs/get-wl-list'),
-  addGhsFn: post('/ghs/add-ghs'),
+  addGhsFn: post<{ name: string; requestId?: string }, { id: number }>('/ghs/add-ghs'),
   changeDelStatus: changeByGet<{ delStatus: number; ghsId: number }, void>('/ghs/change-del-status'),
   getGhsWl: get('/ghs/get-all-wl'),
   hasClassRemind: get('/ghs/has-class-remind'),
   getClassRemind: get('/ghs/get-class-remind'),
   /** Whole, with the banners above it, unless a page is asked for. */
-  getList: get<{ page?: Code; name?: string }, Paged<Supplier> & { ad?: Banner[] }>('/ghs/list'),
-  getGhsDataApi: get<{ id: Code }, Supplier>('/ghs/detail'),
+  getList: get<SupplierQuery, Paged<SupplierRow> & { ad?: Banner[] }>('/ghs/list'),
+  getGhsDataApi: get<{ id: Code; salt?: string }, Supplier>('/ghs/detail'),
   ghsInfo: changeByGet<{ shopId: Code }, Partial<Supplier>>('/ghs/info'),
   getCustomLevel: get<{ id: Code }, { list: BuyerLevel[] }>('/ghs/get-custom-level'),
   /** Tells the supplier who looked in. */
   visitMall: changeByGet<{ id: Code }, void>('/ghs/visit-mall'),
   bcGhs: changeByGet('/ghs/bc-ghs'),
-  debtChangeList: get('/ghs-debt-change/list'),
-  balanceChangeList: get('/ghs-balance-change/list'),
-  getRechargeList: get('/ghs-recharge/list'),
+  debtChangeList: get<AccountQuery, Paged<SupplierChange>>('/ghs-debt-change/list'),
+  balanceChangeList: get<AccountQuery, Paged<SupplierChange>>('/ghs-balance-change/list'),
+  getRechargeList: get<AccountQuery, Paged<SupplierRecharge>>('/ghs-recharge/list'),
   refundGhsRecharge: post('/ghs-recharge/refund'),
   searchNearbyGhs: changeByGet<{ locationType: string; lat: number; long: number }, void>('/ghs/search-nearby-ghs'),
   ghsCommonInfo: get<{ ghsId: Code }, { ghsNoticeList: Omit<BuyerNotice, 'content'>[] }>('/ghs/common-info'),

@@ -3,13 +3,44 @@ import type { PurchaseCounts, PurchaseDetail, PurchaseRow } from '../records/pur
 import type { PlacedPurchase, PurchaseForm, ShortPurchase } from '../records/purchaseForm'
 import type { SupplierMethod } from '../records/purchaseTerms'
 import type { LimitStanding } from '../records/shelf'
-import type { Supplier } from '../records/supplier'
+import type { Supplier, SupplierRow } from '../records/supplier'
+import type { ClearBill, OwedPurchase } from '../records/supplierAccount'
 import { changeByGet, get, type Paged, post, readByPost } from './endpoint'
+import type { SupplierQuery } from './ghs'
 
 interface PurchaseQuery {
   id: Code
   /** Opens it without a login. */
   salt?: string
+}
+
+interface PayQuery {
+  orderSn: string
+  /** 0 by the messaging platform, 1 by Alipay. */
+  payWay?: Code
+  salt?: string
+}
+
+/** An outside cashier, which takes the money in a page of its own. */
+interface PayPage {
+  payUrl?: string
+  orderSn?: string
+  /** 1: what was bought can be paid for again under this number. */
+  hasRenew?: number
+}
+
+/** What is owed at a supplier, by the days of the bill and of the dispatch. */
+interface OwedQuery {
+  id: Code
+  salt?: string
+  page?: Code
+  pageSize?: Code
+  searchTime?: string
+  startTime?: string
+  endTime?: string
+  sendSearchTime?: string
+  sendStartTime?: string
+  sendEndTime?: string
 }
 
 export interface PurchaseListQuery {
@@ -44,23 +75,27 @@ export const purchaseApi = {
   getPurchaseDetailApi: get<string | number>('/purchase-order/detail', { params: (orderSn) => ({ orderSn }) }),
   getPurchaseListApi: get('/purchase-order/list'),
   createPurchaseOrderApi: post('/purchase-order/create-order'),
-  ghsList: get<{ page?: Code; name?: string }, Paged<Supplier>>('/ghs/list'),
+  ghsList: get<SupplierQuery, Paged<SupplierRow>>('/ghs/list'),
   purchaseList: get<PurchaseListQuery, Paged<PurchaseRow> & { shop: PurchaseCounts }>('/purchase/list'),
-  getMergePurchaseList: get('/purchase/merge-order-list'),
-  purchaseDebtList: get('/purchase/debt-list'),
-  ghsDetail: get('/ghs/detail'),
-  purchaseClearGetUnClear: get('/purchase-clear/get-un-clear'),
+  /** Orders that were placed together, whole. */
+  getMergePurchaseList: get<{ mergeId: Code; salt?: string }, Paged<PurchaseRow> & { totalPrice: number }>(
+    '/purchase/merge-order-list',
+  ),
+  purchaseDebtList: get<OwedQuery, Paged<OwedPurchase>>('/purchase/debt-list'),
+  ghsDetail: get<PurchaseQuery, Supplier>('/ghs/detail'),
+  /** The supplier's open settlement bill. */
+  purchaseClearGetUnClear: get<{ ghsId: Code }, { info?: ClearBill }>('/purchase-clear/get-un-clear'),
   /** The bill that settles these orders; or one that has to be finished first, with `hasUnComplete` 1. */
   purchaseClearCreateOrder: post<{ purchaseIds: string; ghsId: Code }, { id?: number; hasUnComplete?: number }>(
     '/purchase-clear/create-order',
   ),
   purchaseClearWxPay: post('/purchase-clear/wx-pay'),
-  purchaseClearAliPay: post('/purchase-clear/ali-pay'),
+  purchaseClearAliPay: post<PayQuery, PayPage>('/purchase-clear/ali-pay'),
   purchaseBalancePay: changeByGet('/purchase/balance-pay'),
-  purchaseCustomBalancePay: post('/purchase/custom-balance-pay'),
-  purchaseDebtPay: changeByGet('/purchase/debt-pay'),
+  purchaseCustomBalancePay: post<{ orderSn: string }, { id: number }>('/purchase/custom-balance-pay'),
+  purchaseDebtPay: changeByGet<{ orderSn: string }, { id: number }>('/purchase/debt-pay'),
   purchaseDetail: get<PurchaseQuery, PurchaseDetail>('/purchase/detail'),
-  purchaseAliPay: post('/purchase/ali-pay'),
+  purchaseAliPay: post<PayQuery, PayPage>('/purchase/ali-pay'),
   purchaseWxPay: post('/purchase/wx-pay'),
   /** What a runner asks for flowers that are ordered ahead. */
   freight: get<{ ghsId: Code; weight: Code }, { fee?: number }>('/purchase/freight'),

@@ -152,6 +152,15 @@ export interface PurchaseDetail extends PurchaseFacts, PurchaseAmounts {
   showForPay: number
   orderClearList: { clearId: number; clearSn: string; salt: string; amount: number }[]
 
+  /** Seconds left for paying. */
+  remainPayTime: number
+  /** "1" when the supplier lets the shop owe the amount. */
+  hasDebtPay: string
+  showBalancePay: number
+  /** What the shop has at the supplier, and what of it can pay this order. */
+  balance: number
+  customNetBalance: number
+
   kindNum: number
   bigNum: number
   product: PurchaseLine[]

@@ -22,6 +22,9 @@ export interface Supplier {
   /** Above 0 paid in ahead, below 0 owed for purchases on account. */
   balance: number
 
+  /** 1 lets the shop owe for what it buys. */
+  grantsDebt: number
+
   /** 1 sells through its storefront in the app, otherwise purchases are written down by hand. */
   live: number
   isOpen: number
@@ -69,6 +72,13 @@ export interface Supplier {
 
   /** Where it differs from what most suppliers grant. */
   afterSaleRule?: Partial<AfterSaleRule>
+}
+
+/** A supplier in a list, with what the shop has spent there and what it still owes. */
+export interface SupplierRow extends Supplier {
+  expendAmount: number
+  debtNum: number
+  debtAmount: number
 }
 
 /** A picture above the suppliers, and the page behind it. */

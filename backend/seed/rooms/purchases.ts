@@ -6,6 +6,7 @@ import { shopOfSupplier } from '../../people/suppliers'
 import { makeClaim } from '../../purchases/claims'
 import { cancelPurchase, payPurchase, placePurchase } from '../../purchases/ordering'
 import { amountsOf, type HeldPurchase, purchases } from '../../purchases/purchases'
+import { askRecharge, takeRecharge } from '../../purchases/recharges'
 import { newId, type ShopBooks } from '../../shop'
 import { moveStems } from '../../stock/stock'
 import { at, nowText } from '../../time'
@@ -17,11 +18,16 @@ import './suppliers'
 /** Names of flowers and how many bundles of them. */
 type Flowers = Record<string, number>
 
-const supplierOf = ({ suppliers }: ShopBooks, shopId: number): Supplier =>
+export const supplierOf = ({ suppliers }: ShopBooks, shopId: number): Supplier =>
   suppliers.find((supplier) => supplier.shopId === shopId)!
 
 /** The wholesaler has just got what is ordered here, so that its shelves end up as its own list says. */
-function order(shop: ShopBooks, supplier: Supplier, flowers: Flowers, own: Partial<HeldPurchase> = {}): HeldPurchase {
+export function order(
+  shop: ShopBooks,
+  supplier: Supplier,
+  flowers: Flowers,
+  own: Partial<HeldPurchase> = {},
+): HeldPurchase {
   const wholesaler = shopOfSupplier(supplier)
   const lines = Object.entries(flowers).map(([name, num]) => {
     const material = (wholesaler ?? shop).materials.find((row) => row.name === name)!
@@ -41,11 +47,11 @@ function order(shop: ShopBooks, supplier: Supplier, flowers: Flowers, own: Parti
 
 const online = { payWay: PayWay.wechat, onlinePay: 2 }
 
-const send = (purchase: HeldPurchase, own: Partial<HeldPurchase> = {}) =>
+export const send = (purchase: HeldPurchase, own: Partial<HeldPurchase> = {}) =>
   Object.assign(purchase, { status: OrderStatus.sending, sendTime: nowText(), ...own })
 
 /** What has long arrived; the shelves that the florist sees have it already. */
-const arrived = (purchase: HeldPurchase) => void (purchase.status = OrderStatus.complete)
+export const arrived = (purchase: HeldPurchase) => void (purchase.status = OrderStatus.complete)
 
 const basket = [
   '红玫瑰 卡罗拉',
@@ -57,6 +63,16 @@ const basket = [
   '向日葵',
   '小雏菊',
 ]
+
+/** What the florist pays from later on. */
+function paidInAhead(shop: ShopBooks) {
+  const amounts = { 501: 2000, 502: 1000 }
+  for (const [shopId, amount] of Object.entries(amounts)) {
+    const { id: ghsId } = supplierOf(shop, Number(shopId))
+    const recharge = { ghsId, amount, payWay: PayWay.wechat, staffName: shop.staff[0]!.name }
+    at(dateAgo(30, 10, 12), () => takeRecharge(shop, askRecharge(shop, recharge)))
+  }
+}
 
 function usualWeeks(shop: ShopBooks, { between, pick }: Dice) {
   for (let days = 29; days > 2; days -= 2) {
@@ -177,6 +193,7 @@ function today(shop: ShopBooks) {
 seed(
   'purchases',
   (shop, luck) => {
+    paidInAhead(shop)
     usualWeeks(shop, luck)
     claims(shop)
     fromAfar(shop)

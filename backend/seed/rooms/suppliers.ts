@@ -7,7 +7,7 @@ import { buyers, seed } from '../seeds'
 const terms: Record<number, Partial<Supplier>> = {
   501: {
     customWlName: '德邦物流',
-    balance: 1280.5,
+    grantsDebt: 1,
     superWx: '/static/goods/service-code.png',
     telephone2: '057188880501',
   },
@@ -40,6 +40,7 @@ const terms: Record<number, Partial<Supplier>> = {
     ],
   },
   503: {
+    grantsDebt: 1,
     useNewShMethod: 1,
     giveLevel: 2,
     cutStyle: 1,
@@ -61,7 +62,13 @@ seed(
     }
     // A stall in the market has no shop in the app.
     shop.suppliers.push(
-      newSupplier(newId(), { name: '早市老周', telephone: '13900000509', live: 0, afterSaleRule: { afterSale: 0 } }),
+      newSupplier(newId(), {
+        name: '早市老周',
+        telephone: '13900000509',
+        live: 0,
+        grantsDebt: 1,
+        afterSaleRule: { afterSale: 0 },
+      }),
     )
   },
   buyers,

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { expiryText } from './expiry'
-import { webAddress } from './webAddress'
+import { webAddress } from '@/utils/webAddress'
 
 it.each([
   ['https://pay.example/a?b=1%262', 'https://pay.example/a?b=1%262'],

@@ -1,0 +1,9 @@
+import type { PageRow } from '@/app/pages'
+
+export const pages: PageRow[] = [
+  { path: '/pagesPurchase/wechatPay', title: '待支付', load: () => import('./pages/PayPurchase.vue') },
+  { path: '/pagesPurchase/aliPay', title: '待支付', load: () => import('./pages/PayByAlipay.vue') },
+  { path: '/pagesPurchase/appPay', title: '支付', load: () => import('./pages/Cashier.vue') },
+  { path: '/admin/ghs/pay', title: '收银台', load: () => import('./pages/SupplierCashier.vue') },
+  { path: '/admin/ghs/result', title: '付款成功', load: () => import('./pages/SupplierPaid.vue') },
+]

@@ -1,0 +1,48 @@
+import { computed, watch } from 'vue'
+import { purchaseApi } from '@/api/purchase'
+import { replacePage } from '@/app/pageStack'
+import { usePage } from '@/app/usePage'
+import { useRecord } from '@/app/useRecord'
+import { OrderStatus } from '@/records/order'
+import { useCountdown } from './useCountdown'
+
+export const isPaidStatus = (status: unknown): boolean =>
+  [OrderStatus.waitSend, OrderStatus.sending, OrderStatus.complete].some((code) => code === Number(status))
+
+/** The order of a payment page. Once it is paid, in whichever way, the page gives way to its result. */
+export function usePayableOrder() {
+  const { id = '', salt } = usePage<{ id?: string; salt?: string }>().option
+  const { left, countFrom } = useCountdown()
+  const {
+    record: order,
+    failed,
+    load,
+  } = useRecord(
+    () => purchaseApi.getDetail({ id, salt }),
+    (detail) => {
+      countFrom(Number(detail.remainPayTime))
+      return detail
+    },
+  )
+  const isPaid = computed(() => isPaidStatus(order.value?.status))
+  let done = false
+
+  function finish() {
+    if (done) return
+    done = true
+    void replacePage(`/pagesPurchase/particulars?id=${id}`)
+  }
+  watch(isPaid, (paid) => paid && finish())
+
+  /** Pays, and looks again when that fails: the reply may be all that got lost. */
+  async function paying<R>(pay: () => Promise<R>): Promise<R> {
+    try {
+      return await pay()
+    } catch (reason) {
+      await load()
+      throw reason
+    }
+  }
+
+  return { id, salt, order, failed, load, left, isPaid, finish, paying }
+}
