@@ -1,6 +1,6 @@
 import { orderApi } from '../../src/api/order'
 import { workApi } from '../../src/api/work'
-import { type BillReply, isFulfillable } from '../../src/records/order'
+import { type BillReply, isFulfillable, OrderStatus } from '../../src/records/order'
 import { type Caller, listOf, on, refuse, reply } from '../on'
 import { isDone, once } from '../once'
 import { cancelOrder, findOrder } from '../orders/orders'
@@ -75,6 +75,7 @@ on(orderApi.chooseOrderProductApi, ({ id, product }, caller) =>
 on(workApi.needWork, ({ id }, { shop }) => {
   const order = findOrder(shop, id)
   if (!isFulfillable(order)) return refuse(order.payStatus === 1 ? '拼团未成功不能制作' : '订单还没有付款')
+  if (order.status === OrderStatus.cancelled) return refuse('订单已取消')
   if (order.hasWork === 1) return refuse('已经通知过制作')
   makeTask(shop, order)
   return reply({ msg: '已通知制作' })

@@ -8,6 +8,7 @@ import { moneyIn } from '../money/shopMoney'
 import { refunds } from '../orders/refund'
 import { demoPayCodes, payDebt } from '../orders/payment'
 import { counterBill, customerWith, openCounter, orderOf, owner, sell, shop } from '../orders/testCounter'
+import { callRunner, cancelRunner } from '../orders/runners'
 import { unitPrices } from '../stock/stock'
 import './refunds'
 
@@ -84,6 +85,17 @@ it('gives the red packet back with the whole order only', async () => {
   expect(orderOf(id).tkPrice).toBe(0)
   await refund(id, orderOf(id).orderPrice, { refundHb: 1 })
   expect(packet.status).toBe(0)
+})
+
+it('ships no order whose money has gone back', async () => {
+  const [waiting, called] = [await sell(counterBill({ getGoods: 0 })), await sell(counterBill({ getGoods: 0 }))]
+  callRunner(shop, orderOf(called.id), { en_name: 'dada', name: '达达', type: '', price: 100, isAble: true })
+  for (const { id } of [waiting, called]) await refund(id, orderOf(id).orderPrice)
+  expect(await owner(orderApi.batchFh, { ids: `${waiting.id}` })).toMatchObject({ code: 0 })
+  // The runner is still on the way to the shop.
+  expect(orderOf(called.id).status).toBe(3)
+  cancelRunner(shop, orderOf(called.id))
+  expect([waiting, called].map(({ id }) => orderOf(id).status)).toEqual([5, 5])
 })
 
 it('decides on what a customer has asked for once', async () => {

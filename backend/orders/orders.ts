@@ -6,14 +6,19 @@ import { byOrder, moveLines } from './billStock'
 
 export const findOrder = (shop: ShopBooks, id: unknown): HeldOrder => found(shop.orders, id, '订单不存在')
 
+/** Nobody waits for the order any more: it isn't made, and doesn't leave the shop. */
+export function callOff(shop: ShopBooks, order: HeldOrder) {
+  order.status = OrderStatus.cancelled
+  for (const task of shop.tasks) if (task.orderId === order.id && task.status === 0) task.status = 2
+}
+
 /** Gives back the flowers and the red packet of an order that nobody has paid. The workroom need not make it. */
 export function cancelOrder(shop: ShopBooks, order: HeldOrder, staffName: string) {
   if (order.payStatus === 1) refuse('订单已付款，请发起售后')
   // Whoever asks again after a lost reply has not heard of the cash yet.
   const cash = order.cash ? `，请确认已退还顾客现金¥${order.cash}` : ''
   if (order.status !== OrderStatus.waitPay) refuse(`订单已取消${cash}`)
-  order.status = OrderStatus.cancelled
-  for (const task of shop.tasks) if (task.orderId === order.id && task.status === 0) task.status = 2
+  callOff(shop, order)
   moveLines(shop, order, 1, byOrder(order, '订单取消', staffName))
   returnPacket(shop, order)
 }

@@ -1,4 +1,4 @@
-import { PayWay, type Order } from '../../src/records/order'
+import { isFullyRefunded, OrderStatus, PayWay, type Order } from '../../src/records/order'
 import type { Refund, RefundLine } from '../../src/records/refund'
 import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
@@ -8,6 +8,7 @@ import { moneyIn, moveMoney, onHold } from '../money/shopMoney'
 import { refuse } from '../on'
 import { stored, type HeldOrder, type ShopBooks } from '../shop'
 import { now } from '../time'
+import { callOff } from './orders'
 
 export interface HeldRefund extends Refund {
   lines: RefundLine[]
@@ -54,6 +55,7 @@ export function refundOrder(shop: ShopBooks, order: HeldOrder, repayment: Repaym
   }
   order.actPrice = refundable(order)
   order.refundLog = 1
+  if (order.status === OrderStatus.waitSend && isFullyRefunded(order)) callOff(shop, order)
   // Cash that was paid beside it is handed back last.
   const beside = Math.max(0, yuan(before - order.cash))
   const left = order.customId ? toAccounts(shop, order, repayment, beside) : amount

@@ -1,8 +1,9 @@
-import { hasActiveRunner, OrderStatus, platformText, SendType } from '../../src/records/order'
+import { hasActiveRunner, isFullyRefunded, OrderStatus, platformText, SendType } from '../../src/records/order'
 import type { Quote } from '../../src/records/quote'
 import { calcDistanceFn } from '../../src/utils/distance'
 import { refuse } from '../on'
 import { type HeldOrder, type ShopBooks, shipmentOf } from '../shop'
+import { callOff } from './orders'
 import { accountOf, accounts, noPrice, rideFee } from './platforms'
 import { leaveShop, mustBeReady, noteReport } from './shipping'
 
@@ -62,6 +63,8 @@ export function runnerReports(shop: ShopBooks, order: HeldOrder, state: string |
   order.sendStatus = sendStatus
   if (sendStatus < 0) {
     Object.assign(order, { status: OrderStatus.waitSend, outTime: '' })
+    // Its money went back while the runner had it.
+    if (order.refundLog && isFullyRefunded(order)) callOff(shop, order)
     const account = accounts(shop).find(({ platform }) => platform === ride?.platform)
     if (account) account.balance += ride!.price
   } else if (sendStatus === 4 || sendStatus === 5) {
