@@ -3,7 +3,13 @@ import { expect, pause, signIn, test, top } from './fixtures'
 
 const press = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last().click()
 const answer = (page: Page, name = '确认') => page.getByRole('button', { name, exact: true }).last().click()
-const payAtCashier = (page: Page) => page.frameLocator('iframe').getByRole('button', { name: '模拟付款' }).click()
+
+async function payAtCashier(page: Page) {
+  const button = page.frameLocator('iframe').getByRole('button', { name: '模拟付款' })
+  // It is there a moment before it does anything.
+  await expect.poll(() => button.evaluate((element: HTMLButtonElement) => !!element.onclick)).toBe(true)
+  await button.click()
+}
 
 interface Held {
   id: number
@@ -55,4 +61,30 @@ test('an order is paid online once, and its page never offers it again', async (
   expect(await order.now()).toMatchObject({ payStatus: 1, payWay: 1 })
   await page.goto(`/#/pagesPurchase/wechatPay?id=${order.id}`)
   await expect(top(page).getByText('下单成功')).toBeVisible()
+})
+
+test('orders on account are settled by one bill, which finds them all paid', async ({ page, backend }) => {
+  const suppliers: { id: number; shopId: number; balance: number }[] = await backend.shop('shops/0/suppliers')
+  const { id, balance } = suppliers.find(({ shopId }) => shopId === 503)!
+  await signIn(page, `/pagesPurchase/gathering?id=${id}`)
+  await expect(top(page).getByRole('checkbox')).toHaveCount(4)
+  // The oldest one stands on an open bill.
+  await top(page).getByText('全选').click()
+  await press(page, '去结账')
+  await answer(page)
+  await expect(page.getByText('勾选订单已在待结账单中')).toBeVisible()
+  await answer(page, '取消')
+  await top(page).getByRole('checkbox').last().click()
+  const total = Number(/合计¥([\d.]+)/.exec(await top(page).locator('footer').innerText())![1])
+  await press(page, '去结账')
+  await answer(page)
+  await expect(top(page).getByText(`￥${total}`)).toBeVisible()
+  await press(page, '微信支付')
+  await answer(page)
+  await payAtCashier(page)
+  await expect(top(page).getByRole('status')).toHaveText('支付成功')
+  const now: typeof suppliers = await backend.shop('shops/0/suppliers')
+  expect(now.find((supplier) => supplier.id === id)!.balance).toBe(balance + total)
+  await page.goto(`/#/pagesPurchase/gathering?id=${id}`)
+  await expect(top(page).getByRole('checkbox')).toHaveCount(1)
 })

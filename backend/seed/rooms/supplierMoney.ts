@@ -2,7 +2,7 @@ import { PayWay } from '../../../src/records/order'
 import { ClearStatus } from '../../../src/records/supplierAccount'
 import { newSupplier } from '../../people/suppliers'
 import { bookAccount } from '../../purchases/account'
-import { clearPrice, makeClear, payClear } from '../../purchases/clears'
+import { clearPrice, clears, makeClear, payClear } from '../../purchases/clears'
 import { payPurchase } from '../../purchases/ordering'
 import { owing, payIn, purchases } from '../../purchases/purchases'
 import { askRecharge, supplierRecharges, takeRecharge } from '../../purchases/recharges'
@@ -86,6 +86,7 @@ const account = (shop: ShopBooks) => {
   return { id, ghsId: id, salt }
 }
 const unpaid = (shop: ShopBooks) => ({ id: purchases(shop).findLast(({ payStatus }) => payStatus === 0)!.id })
+const openBill = (shop: ShopBooks) => ({ id: clears(shop).at(-1)!.id })
 
 openWith({
   '/admin/ghs/pay': account,
@@ -93,4 +94,9 @@ openWith({
   '/pagesPurchase/wechatPay': unpaid,
   '/pagesPurchase/aliPay': unpaid,
   '/pagesPurchase/appPay': (shop) => ({ orderSn: supplierRecharges(shop).at(-1)!.orderSn }),
+  '/pagesPurchase/gathering': (shop) => ({ id: supplierOf(shop, 503).id }),
+  '/pagesPurchase/gatherPay': openBill,
+  '/pagesPurchase/gatherAliPay': openBill,
+  '/pagesPurchase/gatherResult': openBill,
+  '/pagesPurchase/mergeOrder': (shop) => ({ mergeId: purchases(shop).findLast(({ mergeId }) => mergeId)!.mergeId }),
 })

@@ -6,4 +6,19 @@ export const pages: PageRow[] = [
   { path: '/pagesPurchase/appPay', title: '支付', load: () => import('./pages/Cashier.vue') },
   { path: '/admin/ghs/pay', title: '收银台', load: () => import('./pages/SupplierCashier.vue') },
   { path: '/admin/ghs/result', title: '付款成功', load: () => import('./pages/SupplierPaid.vue') },
+  {
+    path: '/pagesPurchase/gathering',
+    title: '待结订单',
+    pullDown: true,
+    load: () => import('./pages/OwedPurchases.vue'),
+  },
+  { path: '/pagesPurchase/gatherPay', title: '付款', load: () => import('./pages/PayBill.vue') },
+  { path: '/pagesPurchase/gatherAliPay', title: '付款', load: () => import('./pages/PayBill.vue') },
+  { path: '/pagesPurchase/gatherResult', title: '结果', load: () => import('./pages/BillPaid.vue') },
+  {
+    path: '/pagesPurchase/mergeOrder',
+    title: '采购列表',
+    pullDown: true,
+    load: () => import('./pages/MergedPurchases.vue'),
+  },
 ]

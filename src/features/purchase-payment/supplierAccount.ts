@@ -1,4 +1,4 @@
-import type { SupplierAccount } from '@/records/supplierAccount'
+import type { OwedPurchase, SupplierAccount } from '@/records/supplierAccount'
 import { yuan } from '@/utils/money'
 import { decoded } from '@/utils/query'
 
@@ -19,4 +19,12 @@ export function supplierLink({ id = '', salt = '', q = '' }: { id?: string; salt
 export function refusalOf(amount: string): string {
   if (!(Number(amount) > 0)) return '请输入大于 0 的金额'
   return Number(amount) > 9_999_999 ? '金额过大，请重新输入' : ''
+}
+
+/** What of a purchase on account was paid, and what is left of it. Older rows don't tell what was paid. */
+export function owedOf({ debtPrice, remainDebtPrice, hasPayDebt }: Partial<OwedPurchase>) {
+  const [whole, left] = [yuan(debtPrice), yuan(remainDebtPrice)]
+  const told = hasPayDebt === undefined || hasPayDebt === null ? NaN : Number(hasPayDebt)
+  const paid = Number.isNaN(told) ? Math.max(0, yuan(whole - left)) : yuan(told)
+  return { whole, left: left || whole, paid }
 }

@@ -1,0 +1,27 @@
+import { purchaseApi } from '@/api/purchase'
+import { pageTo } from '@/app/pageTo'
+import { confirmed, toast } from '@/platform/dialogs'
+import { openBill } from './openBill'
+
+interface Pending {
+  /** What to say when some of the orders stand on a bill already. */
+  content: string
+  /** That bill, where the reply doesn't name it. */
+  id?: number
+  salt?: string
+  replaces?: boolean
+}
+
+/** Puts orders on account onto one bill, and goes on to pay it. */
+export async function settleTogether(orders: { id: number }[], ghsId: number | string, pending: Pending) {
+  if (!(await confirmed('确认提交？'))) return
+  const purchaseIds = orders.map(({ id }) => id).join()
+  const { data } = await purchaseApi.purchaseClearCreateOrder({ purchaseIds, ghsId }, { loading: true })
+  if (Number(data.hasUnComplete) !== 1) {
+    return void pageTo({ url: '/pagesPurchase/gatherPay', query: { id: data.id }, type: 2 })
+  }
+  if (!(await confirmed({ content: pending.content, okText: '查看' }))) return
+  const id = data.id || pending.id
+  if (id) await openBill(id, pending)
+  else toast('没有找到待结账单')
+}
