@@ -10,7 +10,7 @@ import { initials, nameMatches } from '../pinyin'
 import { drawPoster } from '../phone/poster'
 import { shopById, type HeldMaterial, type ShopBooks } from '../shop'
 import { units } from '../stock/materials'
-import { findMaterial, salePrice, showMaterial } from '../stock/stock'
+import { findMaterial, runsShort, salePrice, showMaterial } from '../stock/stock'
 import { findSupplier, shopOfSupplier } from '../people/suppliers'
 
 /** What is sold now; `all` for those who look after the flowers: what is off the shelf, too, or what was deleted. */
@@ -56,12 +56,12 @@ on(productApi.getProductDataApi, ({ shopId, status, delStatus }, { shop }) => {
 })
 
 on(productApi.getAllProductDataApi, (query, { shop }) => {
-  const { py = '', classId, showPage } = query
+  const { py = '', classId, showPage, type } = query
   // Whoever puts a class in order has all of it, or what returns to the shelf stands anywhere.
   const all = Number(classId) > 0 && Number(showPage) === 1
-  const found = materialsOf(shop, all).filter(
-    (row) => nameMatches(row, py) && (!Number(classId) || row.classId === Number(classId)),
-  )
+  // What runs short may have left the shelf for it.
+  const rows = type === 'waring' ? byPlace(shop.materials.filter(runsShort)) : materialsOf(shop, all)
+  const found = rows.filter((row) => nameMatches(row, py) && (!Number(classId) || row.classId === Number(classId)))
   const page = paged(found, query)
   return { ...page, list: page.list.map((row) => ({ ...showMaterial(shop, row), itemName: row.name })) }
 })

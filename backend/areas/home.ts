@@ -4,16 +4,14 @@ import { consoleApi } from '../../src/api/console'
 import { birthdays } from '../people/customers'
 import { dayFigures, total, totalDebt, waitingToShip } from '../money/figures'
 import { on } from '../on'
-import { unitPrices } from '../stock/stock'
+import { runsShort, unitPrices } from '../stock/stock'
 
 on(consoleApi.consoleIndex, (_, { shop, staff, account }) => {
-  const short = shop.materials.filter(
-    ({ stems, ratio, stockWarning, delStatus }) => !delStatus && stems <= stockWarning * ratio,
-  )
+  const short = shop.materials.filter(runsShort)
   return {
     admin: { name: account.name, mobile: account.mobile },
     notice: short.length
-      ? [{ title: `${short.length}种花材库存不足`, action: '去补货', page: '/admin/warn/list' }]
+      ? [{ title: `${short.length}种花材库存不足`, action: '去补货', page: '/pagesStorehouse/stockWarn/manage' }]
       : [],
     warning: '',
     warningUrl: '',

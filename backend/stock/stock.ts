@@ -30,6 +30,10 @@ export function showMaterial(shop: ShopBooks, held: HeldMaterial): Material {
   }
 }
 
+/** Whether a flower has come down to its warning level. */
+export const runsShort = ({ stems, ratio, stockWarning, delStatus }: HeldMaterial): boolean =>
+  !delStatus && stems <= stockWarning * ratio
+
 /** Why a stock changes, for its log: what happened, on which record, with whom. */
 export type Cause = Pick<StockRow, 'event' | 'recordType' | 'orderSn' | 'relateName' | 'staffName'> & {
   remark?: string

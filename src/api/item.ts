@@ -1,5 +1,13 @@
 import type { Code } from '../records/codes'
-import type { CatalogueQuery, Description, LimitBuyer, Material, PriceRow } from '../records/material'
+import type {
+  CatalogueQuery,
+  ClassMaterial,
+  ClassRow,
+  Description,
+  LimitBuyer,
+  Material,
+  PriceRow,
+} from '../records/material'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const itemApi = {
@@ -29,11 +37,11 @@ export const itemApi = {
 
 export const itemApi2 = {
   getPlatformFlowerListApi: get('/item/platform-item'),
-  getFlowerListApi: get('/item/list'),
+  getFlowerListApi: get<{ classId?: Code; page: Code; pageSize?: Code }, Paged<ClassMaterial>>('/item/list'),
   deleteFlowerApi: changeByGet<string | number>('/item/delete', { params: (id) => ({ id }) }),
   updateFlowerApi: post('/item/update'),
   addFlowerApi: post('/item/add'),
-  getFlowerCategoryListApi: get('/item-class/list'),
+  getFlowerCategoryListApi: get<{ page: Code }, Paged<ClassRow>>('/item-class/list'),
   deleteFlowerCategoryApi: changeByGet<string | number>('/item-class/delete', { params: (id) => ({ id }) }),
   updateFlowerCategoryApi: post('/item-class/update'),
   addFlowerCategoryApi: post('/item-class/add'),

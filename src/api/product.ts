@@ -14,7 +14,9 @@ import { changeByGet, get, type Paged, post } from './endpoint'
 interface ProductQuery {
   /** A part of the name or its initials. */
   py?: string
+  /** "waring" for those that run short. */
   type?: string
+  shopId?: Code
   showPage?: Code
 }
 

@@ -1,7 +1,17 @@
-import { changeByGet, get, post } from './endpoint'
+import type { Code } from '../records/codes'
+import type { StockChange } from '../records/stock'
+import { changeByGet, get, type Paged, post } from './endpoint'
+
+interface LogQuery {
+  id: Code
+  page?: Code
+  searchTime?: string
+  startTime?: string
+  endTime?: string
+}
 
 export const stockOutApi = {
-  getStockDetailApi: get('/stock/detail'),
+  getStockDetailApi: get<LogQuery, Paged<StockChange>>('/stock/detail'),
   confirmOrderApi: changeByGet<string | number>('/stock-in/confirm-order', { params: (orderSn) => ({ orderSn }) }),
   getStockInDetailApi: get<string | number>('/stock-in/detail', { params: (orderSn) => ({ orderSn }) }),
   getStockInListApi: get<string | number>('/stock-in/list', { params: (status) => ({ status }) }),

@@ -1,0 +1,3 @@
+/** The areas of the backend whose calls may change what is in stock. */
+export const stockAreas =
+  'item product order refund wastage part purchase cg-refund check-order stock-out stock-in scan-pay'.split(' ')
