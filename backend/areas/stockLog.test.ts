@@ -29,6 +29,6 @@ it('ends with the stock that the shelf shows, newest first', async () => {
 it('warns of as many flowers as the workbench counts', async () => {
   const { totalNum, list } = (await owner(productApi.getAllProductDataApi, { type: 'waring', page: 1 })).data
   const { notice } = (await owner(consoleApi.consoleIndex)).data
-  expect(notice[0]!.title).toBe(`${totalNum}种花材库存不足`)
+  expect(notice?.[0]?.title).toBe(`${totalNum}种花材库存不足`)
   expect(list.every(({ stock, stockWarning }) => stock <= stockWarning)).toBe(true)
 })
