@@ -63,6 +63,21 @@ it('has demo suppliers that are owed what their orders on account still cost', (
   expect(shop.suppliers.map(({ balance }) => balance)).toEqual(expect.arrayContaining([-535, -85]))
 })
 
+it('keeps two of a wholesaler’s flowers apart that are one flower of the shop', async () => {
+  const other = { ...theirs, id: 7_000_001, name: '进口' }
+  shopOfSupplier(supplier())!.materials.push(other)
+  const line = (productId: number, num: number, unitPrice: number) => ({ productId, unitType: 0, num, unitPrice })
+  const purchase = placePurchase(shop, supplier(), '', [line(theirs.id, 4, 20), line(other.id, 2, 30)])
+  payPurchase(shop, purchase, { payWay: PayWay.wechat })
+  const product = JSON.stringify([{ productId: mine.id, num: 2, unitType: 0, unitPrice: 30 }])
+  expect(await claim(purchase.id, { refundType: 1, product })).toMatchObject({ code: 1 })
+  const { data } = await owner(purchaseApi.getFullInfo, { id: purchase.id })
+  expect(data.product.map(({ refundNum }) => refundNum)).toEqual([0, 2])
+  const before = mine.stems
+  await stockIn(purchase.id)
+  expect(mine.stems).toBe(before + 4 * theirs.ratio)
+})
+
 it('takes an order off the wholesaler’s shelf, and puts back what is cancelled or never paid', async () => {
   const before = theirs.stems
   const order = () =>

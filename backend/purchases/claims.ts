@@ -1,5 +1,5 @@
 import { OrderStatus } from '../../src/records/order'
-import { ClaimStatus, type ClaimForm, type ClaimLine, finalPrice } from '../../src/records/purchase'
+import { ClaimStatus, type ClaimForm, finalPrice } from '../../src/records/purchase'
 import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
 import { listOf, moneyOf, oneOf, refuse } from '../on'
@@ -7,7 +7,15 @@ import { findSupplier, ruleOf } from '../people/suppliers'
 import { pictureKey } from '../phone/uploads'
 import { newId, type ShopBooks } from '../shop'
 import { now, nowText } from '../time'
-import { amountsOf, type HeldClaim, type HeldPurchase, purchases, refundNumOf, withDebt } from './purchases'
+import {
+  amountsOf,
+  type HeldClaim,
+  type HeldLine,
+  type HeldPurchase,
+  purchases,
+  refundNumOf,
+  withDebt,
+} from './purchases'
 import { moveClaimed } from './stockIn'
 
 /** Whether money can be asked back for a purchase. A booking is settled by what arrives. */
@@ -15,17 +23,26 @@ export const takesClaims = (shop: ShopBooks, purchase: HeldPurchase): boolean =>
   !purchase.book && ruleOf(findSupplier(shop, purchase.ghsId)).afterSale === 1
 
 /** The flowers that go back, each at most as often as it is still there. */
-function linesOf(purchase: HeldPurchase, product: unknown): ClaimLine[] {
-  const sent = listOf<{ productId: unknown; unitType: unknown; num: unknown }>(product)
-  const lines = purchase.product.flatMap((line) => {
-    const { productId, name, cover, xhUnitType, xhUnitName, xhUnitPrice } = line
-    const isMeant = (row: (typeof sent)[number]) =>
-      Number(row.productId) === productId && Number(row.unitType) === xhUnitType
-    const xhNum = yuan(sent.filter(isMeant).reduce((sum, { num }) => sum + moneyOf(num, '请填写数量'), 0))
-    if (xhNum > yuan(line.xhNum - refundNumOf(purchase, line))) refuse(`${name} 超过可退数量`)
-    return xhNum > 0 ? [{ productId, name, cover, xhUnitType, xhUnitName, xhUnitPrice, xhNum }] : []
+function linesOf(purchase: HeldPurchase, product: unknown): HeldClaim['itemList'] {
+  const counts = new Map<HeldLine, number>()
+  for (const sent of listOf<Record<'productId' | 'unitType' | 'unitPrice' | 'num', unknown>>(product)) {
+    const num = moneyOf(sent.num, '请填写数量')
+    const lines = purchase.product.filter(
+      ({ productId, xhUnitType }) => productId === Number(sent.productId) && xhUnitType === Number(sent.unitType),
+    )
+    if (!num || !lines.length) continue
+    const after = (line: HeldLine) => yuan((counts.get(line) ?? 0) + num)
+    const atPrice = lines.filter(({ xhUnitPrice }) => xhUnitPrice === Number(sent.unitPrice))
+    const line =
+      [...atPrice, ...lines].find((row) => after(row) <= yuan(row.xhNum - refundNumOf(purchase, row))) ??
+      refuse(`${lines[0]!.name} 超过可退数量`)
+    counts.set(line, after(line))
+  }
+  if (!counts.size) refuse('请选择商品')
+  return [...counts].map(([line, xhNum]) => {
+    const { productId, ghsProductId, name, cover, xhUnitType, xhUnitName, xhUnitPrice } = line
+    return { productId, ghsProductId, name, cover, xhUnitType, xhUnitName, xhUnitPrice, xhNum }
   })
-  return lines.length ? lines : refuse('请选择商品')
 }
 
 /** Asks the supplier for money back. It counts at once, so that nothing is claimed twice. */

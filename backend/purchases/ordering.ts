@@ -15,7 +15,11 @@ import { amountsOf, causeOf, type HeldLine, type HeldPurchase, purchases, stemsO
 /** The florist's own flower for one of a wholesaler's: found by its number, else added, without stock. */
 export function ownFlower(shop: ShopBooks, theirs: HeldMaterial): HeldMaterial {
   const isSame = (row: HeldMaterial) => (theirs.itemId ? row.itemId === theirs.itemId : row.name === theirs.name)
-  const known = shop.materials.filter(isSame).sort((a, b) => a.delStatus - b.delStatus)[0]
+  // A shop may hold several flowers with one number.
+  const isNamesake = ({ name }: HeldMaterial) => Number(name === theirs.name)
+  const known = shop.materials
+    .filter(isSame)
+    .sort((a, b) => a.delStatus - b.delStatus || isNamesake(b) - isNamesake(a))[0]
   if (known) return known
   const { itemId, name, py, bigUnitId, bigUnit, smallUnitId, smallUnit, ratio, ratioType, weight, cover } = theirs
   const own = newMaterial(newId())
@@ -91,7 +95,7 @@ function newLine(shop: ShopBooks, wholesaler: ShopBooks | undefined, wanted: Wan
   }
 }
 
-/** Rows of one flower in one unit become one line: by these two a claim names it. */
+/** Rows of one of the wholesaler's flowers in one unit become one line. */
 function joined(lines: HeldLine[]): HeldLine[] {
   const found: HeldLine[] = []
   for (const line of lines) {

@@ -27,7 +27,7 @@ export interface HeldLine extends Omit<PurchaseLine, 'refundNum'> {
 
 export interface HeldClaim extends Omit<Claim, 'orderSn'>, ClaimOutcome {
   images: string[]
-  itemList: ClaimLine[]
+  itemList: (ClaimLine & Pick<HeldLine, 'ghsProductId'>)[]
 }
 
 /** A purchase as the buying shop keeps it. */
@@ -142,12 +142,18 @@ export const causeOf = ({ orderSn }: HeldPurchase, event: string, relateName: st
   staffName,
 })
 
+type LineKey = Pick<HeldLine, 'productId' | 'ghsProductId' | 'xhUnitType'>
+
+/** Two of a wholesaler's flowers may be one flower of the shop. */
+export const isSameLine = (one: LineKey, other: LineKey): boolean =>
+  one.productId === other.productId && one.ghsProductId === other.ghsProductId && one.xhUnitType === other.xhUnitType
+
 /** So much of a line has been given back. */
-export const refundNumOf = ({ claims }: HeldPurchase, { productId, xhUnitType }: HeldLine): number =>
+export const refundNumOf = ({ claims }: HeldPurchase, line: HeldLine): number =>
   total(
     claims
       .filter(isCounted)
       .flatMap(({ itemList }) => itemList)
-      .filter((row) => row.productId === productId && row.xhUnitType === xhUnitType),
+      .filter((row) => isSameLine(row, line)),
     ({ xhNum }) => xhNum,
   )

@@ -6,7 +6,7 @@ import { findSupplier } from '../people/suppliers'
 import type { ShopBooks } from '../shop'
 import { setPrices } from '../stock/materials'
 import { findMaterial, moveStems } from '../stock/stock'
-import { causeOf, type HeldClaim, type HeldPurchase, refundNumOf, stemsOf } from './purchases'
+import { causeOf, type HeldClaim, type HeldPurchase, isSameLine, refundNumOf, stemsOf } from './purchases'
 
 /** Puts a delivery into the stock: what was bought and kept, with what came on top. Sale prices stay as they are. */
 export function stockIn(shop: ShopBooks, purchase: HeldPurchase, staffName: string) {
@@ -40,8 +40,8 @@ export function moveClaimed(
   if (purchase.status !== OrderStatus.complete) return
   const event = sign < 0 ? '采购退货' : '取消采购退货'
   const cause = causeOf(purchase, event, findSupplier(shop, purchase.ghsId).name, staffName)
-  for (const { productId, xhUnitType, xhNum } of itemList) {
-    const line = purchase.product.find((row) => row.productId === productId && row.xhUnitType === xhUnitType)!
-    moveStems(shop, findMaterial(shop, productId), sign * stemsOf(line, xhNum), cause)
+  for (const claimed of itemList) {
+    const line = purchase.product.find((row) => isSameLine(row, claimed))!
+    moveStems(shop, findMaterial(shop, line.productId), sign * stemsOf(line, claimed.xhNum), cause)
   }
 }
