@@ -52,6 +52,8 @@ it('has logs that add up to every balance', async () => {
     const log = await logOf(id)
     expect(sum(log)).toBe(balance)
     expect(log[0]?.balance ?? 0).toBe(balance)
+    const times = log.map(({ addTime }) => addTime)
+    expect(times).toEqual(times.toSorted().reverse())
     const debts = (await owner(customApi2.debtRecordList, { customId: id, pageSize: 999 })).data.list
     expect(sum(debts)).toBe(debtAmount)
   }

@@ -52,6 +52,21 @@ export function book(shop: ShopBooks, customer: Customer, kind: LedgerKind, amou
   })
 }
 
+/** Puts changes that were not written down in the order of their times into it, with what each of them has left. */
+export function putInOrder(shop: ShopBooks) {
+  const accounts = new Map<number, Record<LedgerKind, number>>()
+  shop.ledger = shop.ledger
+    .toSorted((a, b) => a.addTime.localeCompare(b.addTime))
+    .map((row) => {
+      const empty = { balancePay: 0, balanceGive: 0, debt: 0, buyAmount: 0, growth: 0, integral: 0 }
+      const account = accounts.get(row.customId) ?? empty
+      account[row.kind] = yuan(account[row.kind] + row.amount)
+      accounts.set(row.customId, account)
+      const balance = yuan(account.balancePay + account.balanceGive - account.debt)
+      return { ...row, left: account[row.kind], balance }
+    })
+}
+
 /** Takes money from what the customer has paid in, then from what they were given. */
 export function spendBalance(shop: ShopBooks, customer: Customer, amount: number, entry: Entry) {
   if (customer.balance < amount) refuse('客户余额不足')

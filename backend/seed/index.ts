@@ -2,6 +2,7 @@ import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import type { State } from '../shop'
+import { putInOrder } from '../money/ledger'
 import { accounts, shops } from './people'
 import { sow } from './seeds'
 import { wholesaleShops } from './wholesalers'
@@ -16,4 +17,6 @@ export function openDemoShops(state: State) {
   state.accounts = accounts()
   state.shops = [...shops(state.accounts), ...wholesaleShops(state.accounts)]
   sow(state)
+  // Each room has played its own past: together they are one.
+  state.shops.forEach(putInOrder)
 }
