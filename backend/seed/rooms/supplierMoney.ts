@@ -14,21 +14,21 @@ import { arrived, order, send, supplierOf } from './purchases'
 
 const debt = { payWay: PayWay.debt }
 
-/** Paid, paid with something on top, handed back, and one that nobody has paid. */
+/** After all that was bought there: a log is read by its times. Paid, paid with something on top, handed back, and one that nobody has paid. */
 function recharges(shop: ShopBooks, staffName: string) {
   const { id: ghsId } = supplierOf(shop, 501)
   const ask = (amount: number, payWay: number, own: object = {}) =>
     askRecharge(shop, { ghsId, amount, payWay, staffName, ...own })
-  at(dateAgo(12, 16, 40), () => {
+  at(dateAgo(1, 16, 40), () => {
     takeRecharge(shop, ask(500, PayWay.alipay))
     takeRecharge(shop, ask(20, PayWay.wechat, { onlinePay: 1, rechargeType: 1, remark: '充500送20' }))
   })
-  const wrong = at(dateAgo(4, 9, 5), () => {
+  const wrong = at(dateAgo(1, 17, 5), () => {
     const made = ask(300, PayWay.wechat)
     takeRecharge(shop, made)
     return made
   })
-  at(dateAgo(4, 11, 30), () => {
+  at(dateAgo(1, 17, 30), () => {
     wrong.refundStatus = 1
     bookAccount(shop, ghsId, -300, { event: '充值退款', capitalType: 82, relateId: wrong.id, staffName })
   })
@@ -38,16 +38,16 @@ function recharges(shop: ShopBooks, staffName: string) {
 /** Bills that were paid, given up and are open; an order that is paid in part; two that were placed together. */
 function debts(shop: ShopBooks, staffName: string) {
   const green = supplierOf(shop, 503)
-  at(dateAgo(7, 15, 20), () => {
+  at(dateAgo(1, 15, 20), () => {
     const made = order(shop, green, { 绿萝: 4 })
     payPurchase(shop, made, debt)
     arrived(send(made))
     const bill = makeClear(shop, green.id, [made], staffName)
     payClear(shop, bill, clearPrice(shop, bill), { payWay: PayWay.wechat, onlinePay: 2 })
   })
-  at(dateAgo(6, 9, 0), () => payIn(shop, green.id, 60, { event: '线下付款', remark: '现金交给送货司机', staffName }))
+  at(dateAgo(1, 15, 40), () => payIn(shop, green.id, 60, { event: '线下付款', remark: '现金交给送货司机', staffName }))
   const mergeId = newId()
-  at(dateAgo(2, 6, 15), () => {
+  at(dateAgo(1, 16, 15), () => {
     for (const name of ['多肉拼盘', '虎皮兰']) {
       payPurchase(shop, order(shop, green, { [name]: 3 }, { mergeId }), debt)
     }
@@ -89,6 +89,9 @@ const unpaid = (shop: ShopBooks) => ({ id: purchases(shop).findLast(({ payStatus
 const openBill = (shop: ShopBooks) => ({ id: clears(shop).at(-1)!.id })
 
 openWith({
+  '/admin/ghs/balanceChange': account,
+  '/admin/ghs/rechargeChange': account,
+  '/admin/ghs/debtChange': (shop) => ({ ghsId: supplierOf(shop, 503).id }),
   '/admin/ghs/pay': account,
   '/admin/ghs/result': account,
   '/pagesPurchase/wechatPay': unpaid,

@@ -1,6 +1,9 @@
-import type { OwedPurchase, SupplierAccount } from '@/records/supplierAccount'
+import type { OwedPurchase, SupplierAccount, SupplierChange, SupplierRecharge } from '@/records/supplierAccount'
 import { yuan } from '@/utils/money'
 import { decoded } from '@/utils/query'
+
+/** Calls to these areas of the backend may change how the shop stands with its suppliers. */
+export const accountAreas = ['ghs', 'purchase', 'purchase-clear', 'clear', 'custom-recharge', 'cg-refund']
 
 /** What the shop still owes a supplier. */
 export function outstanding(account?: Partial<SupplierAccount>): number {
@@ -27,4 +30,27 @@ export function owedOf({ debtPrice, remainDebtPrice, hasPayDebt }: Partial<OwedP
   const told = hasPayDebt === undefined || hasPayDebt === null ? NaN : Number(hasPayDebt)
   const paid = Number.isNaN(told) ? Math.max(0, yuan(whole - left)) : yuan(told)
   return { whole, left: left || whole, paid }
+}
+
+/** What a settlement bill took from the balance is told by the bill itself. */
+export const isHidden = ({ io, event }: Pick<SupplierChange, 'io' | 'event'>): boolean =>
+  Number(io) === 0 && event.startsWith('结账')
+
+/** Marks a recharge that was handed back, with who has done it. */
+export function refundText({ capitalType, event, staffName }: SupplierChange): string {
+  if (Number(capitalType) !== 82 && !event.includes('充值退款')) return ''
+  return staffName?.trim() ? `充值退款 · 操作人 ${staffName}` : '充值退款'
+}
+
+/** "+20返" is a bonus. A row without a direction came in. */
+export function rechargeAmount({ io, amount, rechargeType }: SupplierRecharge): string {
+  const isOut = String(io ?? '') !== '' && Number(io) === 0
+  return `${isOut ? '-' : '+'}${Number(amount) || 0}${Number(rechargeType) === 1 ? '返' : ''}`
+}
+
+export function rechargeState({ refundStatus, payStatus }: SupplierRecharge) {
+  if (Number(refundStatus) === 1) return { text: '已退款', tone: 'red' as const }
+  return Number(payStatus) === 1
+    ? { text: '已付款', tone: 'green' as const }
+    : { text: '待付款', tone: 'orange' as const }
 }
