@@ -13,7 +13,7 @@ import type { HeldOrder, ShopBooks } from '../shop'
 /** A payment to the shop's code is an order: here it is seen as the payment alone. */
 function payment(order: HeldOrder): ScanPayment {
   const { id, orderSn, orderPrice: actPrice, tkPrice, nextDayTkPrice, payWay, customName, addTime } = order
-  const status = order.status === OrderStatus.cancelled ? 3 : order.payStatus === 1 ? 2 : 1
+  const status = order.payStatus === 1 ? 2 : order.status === OrderStatus.cancelled ? 3 : 1
   const payTime = order.payTime === notPaidTime ? '' : order.payTime
   return {
     id,

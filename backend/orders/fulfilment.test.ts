@@ -64,6 +64,8 @@ it('sends a parcel once, to the new address and at the price that was asked', as
   const { sendCost, orderPrice, actPrice } = before
   expect(orderOf(id)).toMatchObject({ status: 3, sendType: 4, fullAddress: '北京市国贸三期8层', lat: '' })
   expect(orderOf(id)).toMatchObject({ sendCost, orderPrice, actPrice })
+  // It would arrive at the old address all the same.
+  expect(await owner(orderApi.updateOrder, { id, address: '别处' })).toMatchObject({ code: 0 })
   expect((await record(id))[1]!.sendInfo).toMatchObject({ expressName: '京东快递', cost, status: 2 })
 })
 

@@ -163,7 +163,7 @@ export function codePay(shop: ShopBooks, order: HeldOrder, authCode: string, sta
 
 /** Asks again whether the money for an order has come in. */
 export function verifyCharge(shop: ShopBooks, order: HeldOrder, staffName: string): ChargeResult {
-  if (order.status === OrderStatus.cancelled) return failure('订单已取消，没有收款')
+  if (order.status === OrderStatus.cancelled && !order.payStatus) return failure('订单已取消，没有收款')
   if (order.remainDebtPrice) return failure('订单已挂账，没有收款')
   if (order.payStatus === 1) return success(order.mainPay || order.orderPrice)
   const charge = openCharges(shop)[order.id]

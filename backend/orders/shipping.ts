@@ -90,8 +90,10 @@ function forgetPlace(order: HeldOrder, form: DeliveryForm) {
 /** Takes over what a delivery form has sent; the form's send types are not the record's. */
 export function changeDelivery(order: HeldOrder, form: DeliveryForm) {
   if (order.status >= OrderStatus.complete) refuse('订单已结束，不能修改')
-  // The rider would go to the old address all the same.
+  // Whoever has the flowers would go to the old address all the same.
   if (hasActiveRunner(order.sendStatus)) refuse('跑腿正在配送，请先取消跑腿')
+  const isCarried = order.sendType === SendType.logistics || order.sendType === SendType.express
+  if (order.status === OrderStatus.sending && isCarried) refuse('货物已交给承运方，不能修改')
   forgetPlace(order, form)
   for (const field of deliveryFields) order[field] = form[field] ?? order[field]
   order.anonymity = Number(form.anonymity ?? order.anonymity)
