@@ -2,10 +2,10 @@ import type { StockWorkDetail, StockWorkLine } from '../../src/records/stockWork
 import { yuan } from '../../src/utils/money'
 import { listOf, refuse } from '../on'
 import { extension } from '../orders/extension'
-import { newId, stored, type HeldMaterial, type ShopBooks } from '../shop'
+import { stored, type HeldMaterial, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 import { byHand, stemsOf } from './materials'
-import { findMaterial, moveStems } from './stock'
+import { findMaterial, moveStems, newSn } from './stock'
 
 /** Flowers that were written off, or taken apart into stems. Amounts are what they had cost. */
 export interface StockWorkRecord extends StockWorkDetail {
@@ -61,7 +61,7 @@ function record(shop: ShopBooks, prefix: string, parts: Part[], remark: unknown,
   })
   const sum = (values: number[]) => yuan(values.reduce((one, other) => one + other, 0))
   return {
-    orderSn: prefix + addTime.replace(/\D/g, '') + String(newId() % 10_000).padStart(4, '0'),
+    orderSn: newSn(prefix),
     addTime,
     ptStyle: shop.info.pfShopId > 0 ? 2 : 1,
     shopAdminName,

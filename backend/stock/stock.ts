@@ -30,6 +30,10 @@ export function showMaterial(shop: ShopBooks, held: HeldMaterial): Material {
   }
 }
 
+/** The number of a record that moves stock, with two letters for its kind. */
+export const newSn = (kind: string): string =>
+  kind + nowText().replace(/\D/g, '') + String(newId() % 10_000).padStart(4, '0')
+
 /** Whether a flower has come down to its warning level. */
 export const runsShort = ({ stems, ratio, stockWarning, delStatus }: HeldMaterial): boolean =>
   !delStatus && stems <= stockWarning * ratio

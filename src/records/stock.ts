@@ -19,3 +19,44 @@ export interface StockChange {
   recordType: number
   orderSn: string
 }
+
+/** "Nothing there" travels as so many bundles: to the list of what is chosen, a count of 0 is no count at all. */
+export const countedZero = 99999
+
+/** 1 a draft, 2 booked. */
+export const CountStatus = { draft: '1', done: '2' } as const
+
+/** A stock count, as the list shows it. */
+export interface CountRow {
+  orderSn: string
+  status: string
+  remark: string
+  updateTime: string
+  adminName: string
+  /** What was counted in all, in bundles and in stems. */
+  bigNum: number
+  smallNum: number
+}
+
+export interface CountLine {
+  id: number
+  itemName: string
+  cover: string
+  classId: number
+  itemId: number
+  bigNumStock: number
+  smallNumStock: number
+  bigNum: number
+  smallNum: number
+}
+
+export interface CountDetail extends CountRow {
+  itemInfo: CountLine[]
+}
+
+export interface CountForm {
+  remark: string
+  /** The JSON text of a list, each row with `productId`, `bigNum` and `smallNum`. */
+  itemInfo: string
+  requestId?: string
+}

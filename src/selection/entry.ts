@@ -33,6 +33,7 @@ export const hasCount = ({ bigCount, smallCount }: Item): boolean => isCount(big
 /** What keeps the dialog's values from being taken, or an empty text. */
 export function check(row: Row, { entry }: Profile): string {
   if (!hasCount(row)) return entry.noCount ?? ''
+  if (entry.countsZero && !/^\d*,\d*$/.test(`${row.bigCount ?? ''},${row.smallCount ?? ''}`)) return entry.noCount ?? ''
   if (entry.price === 'checked') {
     if (!isMoney(row.userPrice ?? '')) return '金额错误'
     if (!(number(row.userPrice) > 0)) return '金额要大于0'

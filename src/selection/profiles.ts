@@ -116,7 +116,14 @@ export const lists = {
   wastage: { ...picks, type: 'wastage' },
   part: { ...picks, type: 'part' },
   /** A stock count (id: the draft's `orderSn`, or 0). */
-  inventory: { ...picks, type: 'inventory', stock: 'off', weighs: 'stems', clear: { asks: '确认清除花材？' } },
+  inventory: {
+    ...picks,
+    type: 'inventory',
+    stock: 'off',
+    weighs: 'stems',
+    entry: { noCount, countsZero: true },
+    clear: { asks: '确认清除花材？' },
+  },
   /** The materials of a goods (id: the goods). */
   addGoodsSelectItem: {
     ...picks,

@@ -1,3 +1,4 @@
+import { countedZero } from '@/records/stock'
 import type { Amount, Count, Item, Profile, Row } from './types'
 
 export type Rows = readonly Row[]
@@ -63,6 +64,7 @@ export function step(rows: Rows, item: Item, move: 'add' | 'sub', profile: Profi
   }
 
   let bigCount = number(row?.bigCount)
+  if (profile.entry.countsZero && bigCount === countedZero) bigCount = 0
   let smallCount = number(row?.smallCount)
   if (smallCount > 0) smallCount += adds ? 1 : -1
   else bigCount = Math.max(0, bigCount + (adds ? 1 : -1))

@@ -69,6 +69,8 @@ export interface EntryRules {
   fresh?: boolean
   /** Changing the unit leaves a price alone that somebody has typed. */
   keepsPrice?: boolean
+  /** A stock count: bundles and stems beside them, and nothing at all is a count, too (`countedZero` bundles). */
+  countsZero?: boolean
   /** What is said when no count is given. Absent: the row leaves the list. */
   noCount?: string
   /** The dialog compares with the stock itself and stays open; "fill" also puts the stock into the fields. */

@@ -1,6 +1,8 @@
 import { payPurchase } from '../../purchases/ordering'
 import { stockIn } from '../../purchases/stockIn'
 import { PayWay } from '../../../src/records/order'
+import { countedZero } from '../../../src/records/stock'
+import { addDraft, bookCount, counts } from '../../stock/counts'
 import { at } from '../../time'
 import { dateAgo } from '../random'
 import { openWith, seed } from '../seeds'
@@ -20,7 +22,30 @@ seed(
   ({ id }) => id === 1,
 )
 
+/** Two counts that are booked, and one that somebody was called away from. */
+seed('counts', (shop, { between }) => {
+  const [owner, assistant = owner!] = shop.staff
+  const flowers = shop.materials.filter(({ delStatus, stems }) => !delStatus && stems > 0)
+  const form = (from: number, remark: string) => ({
+    remark,
+    itemInfo: flowers.slice(from, from + 4).map(({ id, stems, ratio }, row) => {
+      const counted = Math.max(1, stems - (row ? 0 : between(1, 3)))
+      return { productId: id, bigNum: Math.trunc(counted / ratio), smallNum: counted % ratio }
+    }),
+  })
+  at(dateAgo(9, 20, 40), () => bookCount(shop, owner!, form(4, '周末盘点')))
+  at(dateAgo(2, 20, 30), () => bookCount(shop, assistant, form(0, '')))
+  at(dateAgo(0, 7, 50), () => {
+    const { itemInfo, remark } = form(8, '冷柜下层还没数')
+    itemInfo[3]!.bigNum = countedZero
+    itemInfo[3]!.smallNum = 0
+    addDraft(shop, owner!, { itemInfo, remark })
+  })
+})
+
 openWith({
+  '/pagesStorehouse/inventory/details': (shop) => ({ orderSn: counts(shop)[0]!.orderSn }),
+  '/pagesStorehouse/inventory/update': (shop) => ({ orderSn: counts(shop).at(-1)!.orderSn }),
   '/pagesStorehouse/stockWarn/detailed': ({ materials }) => ({ id: materials[0]!.id, name: materials[0]!.name }),
   '/pagesStorehouse/flower/category': ({ materialClasses }) => ({ classId: materialClasses[0]!.id }),
 })

@@ -2,6 +2,15 @@ import type { PageRow } from '@/app/pages'
 
 export const pages: PageRow[] = [
   {
+    path: '/pagesStorehouse/inventory/list',
+    title: '盘点',
+    pullDown: true,
+    load: () => import('./pages/CountList.vue'),
+  },
+  { path: '/pagesStorehouse/inventory/details', title: '盘点详情', load: () => import('./pages/CountDetail.vue') },
+  { path: '/pagesStorehouse/inventory/update', title: '新增', load: () => import('./pages/CountEntry.vue') },
+  { path: '/pagesStorehouse/inventory/select', title: '盘点花材', load: () => import('./pages/CountChoice.vue') },
+  {
     path: '/pagesStorehouse/stockWarn/manage',
     title: '库存',
     pullDown: true,

@@ -1,0 +1,27 @@
+import { inventoryApi } from '../../src/api/inventory'
+import { paged } from '../lists'
+import { on } from '../on'
+import { once } from '../once'
+import { addDraft, bookCount, changeDraft, counts, findCount, showCount, showLines } from '../stock/counts'
+
+on(inventoryApi.getCheckOrderListApi, ({ status }, { shop }) => {
+  const rows = counts(shop).filter((count) => !status || count.status === status)
+  return paged(rows.toSorted((a, b) => b.updateTime.localeCompare(a.updateTime)).map(showCount))
+})
+
+on(inventoryApi.getCheckOrderDetailApi, ({ orderSn }, { shop }) => {
+  const count = findCount(shop, orderSn)
+  return { ...showCount(count), itemInfo: showLines(shop, count) }
+})
+
+on(inventoryApi.checkOrderApi, ({ requestId, ...sent }, caller) =>
+  once(caller, requestId, () => ({ orderSn: bookCount(caller.shop, caller.staff, sent).orderSn })),
+)
+
+on(inventoryApi.savaCheckOrderDraftApi, ({ requestId, ...sent }, caller) =>
+  once(caller, requestId, () => ({ orderSn: addDraft(caller.shop, caller.staff, sent).orderSn })),
+)
+
+on(inventoryApi.updateCheckOrderToDraftApi, ({ orderSn, ...sent }, { shop }) => ({
+  orderSn: changeDraft(shop, orderSn, sent).orderSn,
+}))
