@@ -101,9 +101,15 @@ export function changeDraft(shop: ShopBooks, orderSn: unknown, sent: Sent): Held
   return Object.assign(draft, { lines, remark: String(sent.remark ?? '').slice(0, 50), updateTime: nowText() })
 }
 
-export function showCount({ lines, staffId: _, ...count }: HeldCount): CountRow {
-  return { ...count, bigNum: total(lines, bundlesOf), smallNum: total(lines, ({ smallNum }) => smallNum) }
-}
+export const showCount = ({ orderSn, status, remark, updateTime, adminName, lines }: HeldCount): CountRow => ({
+  orderSn,
+  status,
+  remark,
+  updateTime,
+  adminName,
+  bigNum: total(lines, bundlesOf),
+  smallNum: total(lines, ({ smallNum }) => smallNum),
+})
 
 export function showLines(shop: ShopBooks, { status, lines }: HeldCount): CountLine[] {
   if (status === CountStatus.done) return lines
