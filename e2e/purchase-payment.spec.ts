@@ -13,6 +13,7 @@ async function payAtCashier(page: Page) {
 
 interface Held {
   id: number
+  salt: string
   ghsId: number
   payStatus: number
   payWay: number
@@ -78,7 +79,7 @@ test('orders on account are settled by one bill, which finds them all paid', asy
   const total = Number(/合计¥([\d.]+)/.exec(await top(page).locator('footer').innerText())![1])
   await press(page, '去结账')
   await answer(page)
-  await expect(top(page).getByText(`￥${total}`)).toBeVisible()
+  await expect(top(page).getByText(`¥${total}`)).toBeVisible()
   await press(page, '微信支付')
   await answer(page)
   await payAtCashier(page)
@@ -87,4 +88,29 @@ test('orders on account are settled by one bill, which finds them all paid', asy
   expect(now.find((supplier) => supplier.id === id)!.balance).toBe(balance + total)
   await page.goto(`/#/pagesPurchase/gathering?id=${id}`)
   await expect(top(page).getByRole('checkbox')).toHaveCount(1)
+})
+
+test('a payment whose answer got lost is found paid, not asked for again', async ({ page, backend }) => {
+  const order = await unpaid(backend, 1000)
+  await signIn(page, `/pagesPurchase/wechatPay?id=${order.id}`)
+  await page.route('**/purchase/custom-balance-pay', async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
+  await press(page, '余额支付')
+  await answer(page)
+  await expect(top(page).getByText('下单成功')).toBeVisible()
+  expect(await order.now()).toMatchObject({ payStatus: 1, payWay: 2 })
+})
+
+test('whoever is invited pays an order without a login, online alone', async ({ page, backend }) => {
+  const order = await unpaid(backend, 1000)
+  const { salt } = await order.now()
+  await page.goto(`/#/pagesPurchase/wechatPay?id=${order.id}&salt=${salt}`)
+  await expect(top(page).getByRole('button', { name: '支付宝支付' })).toBeVisible()
+  await expect(top(page).getByRole('button', { name: '余额支付' })).toHaveCount(0)
+  await press(page, '微信支付')
+  await payAtCashier(page)
+  await expect(top(page).getByText('下单成功')).toBeVisible()
+  expect(await order.now()).toMatchObject({ payStatus: 1, payWay: 0 })
 })

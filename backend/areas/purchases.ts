@@ -47,8 +47,8 @@ onOpen(purchaseApi.purchaseDetail, ({ id, salt }, { shop }) => {
   if (!shop && !salt) return refuse('请先登录')
   for (const books of state.shops) {
     const purchase = purchases(books).find((row) => row.id === Number(id))
-    if (purchase && books === shop) return showDetail(books, purchase)
-    if (purchase && salt && purchase.salt === salt) return showDetail(books, purchase, true)
+    if (!purchase || (salt && purchase.salt !== salt)) continue
+    if (salt || books === shop) return showDetail(books, purchase, books !== shop)
   }
   return refuse('采购单不存在')
 })

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { beforeEach, expect, it } from 'vitest'
 import { cashierApi } from '../../src/api/cashier'
+import { cgRefundApi } from '../../src/api/cg-refund'
 import { clearApi } from '../../src/api/clear'
 import { customRechargeApi } from '../../src/api/custom-recharge'
 import { ghsApi } from '../../src/api/ghs'
@@ -106,6 +107,8 @@ it('settles the chosen purchases by one bill, and none twice', async () => {
   expect(await pay(other)).toMatchObject({ code: 0, msg: '结账单已结清' })
   expect((await owner(clearApi.detail, { id })).data).toMatchObject({ status: 2, actPrice: 90 })
   expect([supplier.balance, left(older), left(newer), left(third)]).toEqual([-100, 100, 0, 0])
+  const claim = { id: newer.id, refundType: 2, price: '10', product: '[]', imgList: '[]' }
+  expect(await owner(cgRefundApi.createRefund, claim)).toMatchObject({ code: 0, msg: '已结账的订单不能售后' })
   const { list } = (await owner(ghsApi.balanceChangeList, { ghsId: supplier.id })).data
   expect(list[0]).toMatchObject({ io: 1, amount: 90, balance: -100, clearId: id, clearAmount: 90 })
 })

@@ -7,6 +7,7 @@ import { findSupplier, ruleOf } from '../people/suppliers'
 import { pictureKey } from '../phone/uploads'
 import { newId, type ShopBooks } from '../shop'
 import { now, nowText } from '../time'
+import { isCleared } from './clears'
 import {
   amountsOf,
   type HeldClaim,
@@ -18,9 +19,12 @@ import {
 } from './purchases'
 import { moveClaimed } from './stockIn'
 
-/** Whether money can be asked back for a purchase. A booking is settled by what arrives. */
+/**
+ * Whether money can be asked back for a purchase. A booking is settled by what arrives, and a bill that was paid settles
+ * for good.
+ */
 export const takesClaims = (shop: ShopBooks, purchase: HeldPurchase): boolean =>
-  !purchase.book && ruleOf(findSupplier(shop, purchase.ghsId)).afterSale === 1
+  !purchase.book && !isCleared(shop, purchase.id) && ruleOf(findSupplier(shop, purchase.ghsId)).afterSale === 1
 
 /** The flowers that go back, each at most as often as it is still there. */
 function linesOf(purchase: HeldPurchase, product: unknown): HeldClaim['itemList'] {
@@ -57,6 +61,7 @@ export function makeClaim(
   if (status === OrderStatus.cancelled) refuse('订单已取消')
   if (status === OrderStatus.waitPay || payStatus !== 1) refuse('订单未付款')
   if (purchase.book) refuse('预订单多退少补，不能售后')
+  if (isCleared(shop, purchase.id)) refuse('已结账的订单不能售后')
   if (rule.afterSale !== 1) refuse('该批发店不支持售后')
 
   const moneyOnly = oneOf(form.refundType, [1, 2]) === 2

@@ -37,6 +37,12 @@ const isOpen = ({ status }: HeldClear) => status === ClearStatus.open
 export const openClearOf = (shop: ShopBooks, ids: number[]): HeldClear | undefined =>
   clears(shop).findLast((bill) => isOpen(bill) && bill.purchases.some(({ id }) => ids.includes(id)))
 
+/** Whether a bill that was paid has settled this purchase. */
+export const isCleared = (shop: ShopBooks, purchaseId: number): boolean =>
+  clears(shop).some(
+    ({ status, purchases }) => status === ClearStatus.settled && purchases.some(({ id }) => id === purchaseId),
+  )
+
 export const openClearAt = (shop: ShopBooks, ghsId: number): HeldClear | undefined =>
   clears(shop).findLast((bill) => isOpen(bill) && bill.ghsId === ghsId)
 

@@ -7,6 +7,7 @@ import {
   type PurchaseRow,
 } from '../../src/records/purchase'
 import type { Supplier } from '../../src/records/supplier'
+import { ClearStatus } from '../../src/records/supplierAccount'
 import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
 import { findSupplier, ruleOf } from '../people/suppliers'
@@ -14,6 +15,7 @@ import { storedPicture } from '../phone/uploads'
 import type { ShopBooks } from '../shop'
 import { secondsTo } from '../time'
 import { takesClaims } from './claims'
+import { clears } from './clears'
 import { amountsOf, type HeldClaim, type HeldPurchase, purchases, isCounted, refundNumOf } from './purchases'
 
 const countOf = ({ product }: HeldPurchase, unitType: number): number =>
@@ -46,6 +48,14 @@ function wayBack(claims: HeldClaim[]): string {
   if (counted.some(({ hasReturn }) => hasReturn)) return '已原路退回'
   return counted.some(({ status }) => status === ClaimStatus.passed) ? '待确认资金' : '待审核'
 }
+
+/** The bills by which a purchase on account was settled. */
+const paidBillsOf = (shop: ShopBooks, purchaseId: number) =>
+  clears(shop).flatMap(({ id: clearId, orderSn: clearSn, salt, status, purchases: settled }) =>
+    settled
+      .filter(({ id }) => id === purchaseId && status === ClearStatus.settled)
+      .map(({ amount }) => ({ clearId, clearSn, salt, amount })),
+  )
 
 /** How an order can be paid. A guest has no account at the supplier. */
 function waysToPay({ status, deadline }: HeldPurchase, { balance, grantsDebt }: Supplier, guest: boolean) {
@@ -81,7 +91,7 @@ export function showDetail(shop: ShopBooks, purchase: HeldPurchase, guest = fals
     adminName: purchase.shopAdminName,
     remainDebtAmount: owed,
     showForPay: owed > 0 ? 1 : 0,
-    orderClearList: [],
+    orderClearList: guest ? [] : paidBillsOf(shop, purchase.id),
     tkExplain: wayBack(claims),
     ...waysToPay(purchase, supplier, guest),
     kindNum: new Set(product.map(({ productId }) => productId)).size,
