@@ -67,3 +67,26 @@ test('debts are settled together and found again as a bill', async ({ page, back
   await top(page).getByText('已结清').first().click()
   await expect(top(page).getByText('银行卡（线下付款）')).toBeVisible()
 })
+
+test('whoever leaves before the refund is answered stays where they are', async ({ page, backend }) => {
+  const orders: any[] = await backend.shop('shops/0/orders')
+  const { id } = orders.findLast(({ status, payWay, orderPrice }) => status === 4 && payWay === 4 && orderPrice > 30)
+  await signIn(page, `/admin/order/detail?id=${id}`)
+  await tap(page, '发起售后')
+  await top(page).getByText('只退款').click()
+  await top(page).getByLabel('退款金额').fill('20')
+  let reply = () => {}
+  await page.route('**/refund/create-order', async (route) => {
+    await new Promise<void>((resolve) => (reply = resolve))
+    await route.continue()
+  })
+  const sent = page.waitForRequest('**/refund/create-order')
+  await tap(page, '退款')
+  await answer(page, '确认退款')
+  await sent
+  await page.goBack()
+  await expect(top(page).getByRole('button', { name: '发起售后' })).toBeVisible()
+  reply()
+  await expect(page.getByText('退款成功')).toBeVisible()
+  await expect(page).toHaveURL(/order\/detail/)
+})

@@ -65,6 +65,9 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
 
     setTitle: (title: string) => void (page.title = title),
 
+    /** Whoever has left while an answer was on its way is led nowhere by it. */
+    isOnTop: () => topPage.value === page,
+
     /** Goes back once the user has read the toast, unless they have left by themselves. */
     async closeIn(milliseconds: number) {
       await new Promise((resolve) => setTimeout(resolve, milliseconds))
