@@ -55,7 +55,7 @@ it('sends a parcel once, to the new address and at the price that was asked', as
   const fee = async (expressId: number) => (await owner(orderApi.freight, { id, expressId, ...there })).data.sedCost
   expect(await fee(2)).not.toBe(await fee(1))
   const send = (sendCost: number | string) =>
-    owner(orderApi.sendExpressage, { id, expressId: 2, ...there, sendCost, requestId: 'a' })
+    owner(orderApi.sendExpressage, { id, expressId: 2, ...there, sendCost, sendTime: '15:00', requestId: 'a' })
   expect(await send('')).toMatchObject({ code: 0 })
   expect(orderOf(id)).toMatchObject({ status: 2, address: '文三路259号' })
   const cost = await fee(2)
@@ -63,7 +63,7 @@ it('sends a parcel once, to the new address and at the price that was asked', as
   expect(await send(cost)).toMatchObject({ code: 1 })
   const { sendCost, orderPrice, actPrice } = before
   expect(orderOf(id)).toMatchObject({ status: 3, sendType: 4, fullAddress: '北京市国贸三期8层', lat: '' })
-  expect(orderOf(id)).toMatchObject({ sendCost, orderPrice, actPrice })
+  expect(orderOf(id)).toMatchObject({ sendCost, orderPrice, actPrice, reachPeriod: '15:00' })
   // It would arrive at the old address all the same.
   expect(await owner(orderApi.updateOrder, { id, address: '别处' })).toMatchObject({ code: 0 })
   expect((await record(id))[1]!.sendInfo).toMatchObject({ expressName: '京东快递', cost, status: 2 })

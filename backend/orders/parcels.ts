@@ -43,8 +43,8 @@ export function sendParcel(shop: ShopBooks, order: HeldOrder, { expressId, sendC
   if (!place.address) refuse('请填写详细地址')
   const cost = parcelFee(shop, expressId, place)
   if (Number(sendCost) !== cost) refuse(`运费已变为¥${cost}，请核对后再发货`)
-  const { province, city, address, floor, lat, long } = place
-  changeDelivery(order, { province, city, address, floor, lat, long })
+  const { province, city, address, floor, lat, long, sendTime } = place
+  changeDelivery(order, { province, city, address, floor, lat, long, reachPeriod: sendTime || undefined })
   order.sendType = SendType.express
   const { info } = shop
   shipmentOf(order).carrier = {
