@@ -6,6 +6,7 @@ import { merchantApi } from '../../src/api/merchant'
 import { orderApi } from '../../src/api/order'
 import { shopApi } from '../../src/api/shop'
 import { shopExtApi } from '../../src/api/shop-ext'
+import { quotes } from '../orders/platforms'
 import { call, openShops, signIn, type SignedIn } from '../testing'
 import { state, type ShopBooks } from '../shop'
 import './branches'
@@ -40,6 +41,8 @@ it('an assistant opens a branch: it is the owner’s, and can bill at once', asy
   const bill = { zjGathering: 1, modifyPrice: '30', customId: custom.custom!.id, hasPay: 1, payWay: 0 }
   expect(await owner(orderApi.createOrder, bill)).toMatchObject({ code: 1, data: { status: 2 } })
   expect((await owner(orderApi.getList, { page: 1 })).data).toMatchObject({ totalNum: 1 })
+  // Its address was typed: no runner can be sent from there yet.
+  expect(() => quotes(state.shops.at(-1)!, shop.info, 1)).toThrow('门店还没有地图位置')
 })
 
 it('changes what is sent of a shop, and only of one’s own', async () => {

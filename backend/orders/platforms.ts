@@ -107,11 +107,16 @@ export const rideFee = (start: number, more: number, distance: number): number =
 
 export const noPrice = '暂无报价'
 
+/** Where a shop's runners start. A new branch's address was typed: it lies nowhere until one is picked on the map. */
+export function startOf({ info }: ShopBooks): [lat: number, long: number] {
+  const [lat, long] = [Number(info.lat), Number(info.long)]
+  return lat && long ? [lat, long] : refuse('门店还没有地图位置，请到“修改门店”重新选择所在地址')
+}
+
 /** What the platforms that the shop has authorised ask for a ride now. */
 export function quotes(shop: ShopBooks, to: Place, weight: number): Quote[] {
   if (!Number(to.lat) || !Number(to.long)) refuse('客户地址不完善，无法获取运力')
-  const { lat, long } = shop.info
-  const distance = calcDistanceFn(Number(lat), Number(long), Number(to.lat), Number(to.long))
+  const distance = calcDistanceFn(...startOf(shop), Number(to.lat), Number(to.long))
   const heavy = Math.max(0, Math.ceil(weight) - 5)
   const open = accounts(shop).filter(({ authorized }) => authorized)
   return Object.entries(tariffs).flatMap(([platform, { type, start, more, reach }]) => {

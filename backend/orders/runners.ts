@@ -4,18 +4,18 @@ import { calcDistanceFn } from '../../src/utils/distance'
 import { refuse } from '../on'
 import { type HeldOrder, type ShopBooks, shipmentOf } from '../shop'
 import { callOff } from './orders'
-import { accountOf, accounts, noPrice, rideFee } from './platforms'
+import { accountOf, accounts, noPrice, rideFee, startOf } from './platforms'
 import { leaveShop, mustBeReady, noteReport } from './shipping'
 
 /** What the delivery platforms of order forms ask for the first three kilometres, and for each one more. */
 const formTariffs: Record<string, [start: number, more: number]> = { 2: [9, 2], 3: [12, 2.5], 4: [16, 3], 5: [8, 2] }
 
 /** What a delivery costs from the shop to the address on an order form. */
-export function platformFee({ info }: ShopBooks, form: Record<string, string | undefined>): number {
+export function platformFee(shop: ShopBooks, form: Record<string, string | undefined>): number {
   const [lat, long] = [Number(form.receiveLat || form.lat), Number(form.receiveLong || form.long)]
   if (!lat || !long) return refuse('请选择收货地址')
   const [start, more] = formTariffs[form.sendSide ?? ''] ?? [10, 2]
-  const distance = calcDistanceFn(Number(info.lat), Number(info.long), lat, long)
+  const distance = calcDistanceFn(...startOf(shop), lat, long)
   // A place that is none has no distance either, and would be brought there for nothing.
   return distance <= 100 ? rideFee(start, more, distance) : refuse('超出配送范围')
 }
