@@ -114,3 +114,43 @@ test('whoever is invited pays an order without a login, online alone', async ({ 
   await expect(top(page).getByText('下单成功')).toBeVisible()
   expect(await order.now()).toMatchObject({ payStatus: 1, payWay: 0 })
 })
+
+const type = async (page: Page, keys: string) => {
+  for (const key of keys) {
+    await top(page).locator('.van-number-keyboard').getByRole('button', { name: key, exact: true }).tap()
+  }
+}
+
+test('a recharge counts once the money is there, whatever one says; what was typed stays', async ({
+  page,
+  backend,
+}) => {
+  const { id, salt } = (await backend.shop('shops/0/suppliers')).find(
+    ({ shopId }: { shopId: number }) => shopId === 501,
+  )
+  await signIn(page, `/admin/ghs/pay?id=${id}&salt=${salt}`)
+  const amount = top(page).getByRole('button', { name: '金额' }).last()
+  await amount.tap()
+  await type(page, '0.5.35')
+  await expect(amount).toContainText('0.53')
+  await press(page, '微信支付')
+  await expect(top(page).getByRole('status')).toHaveText('充值未完成')
+  await pause(page)
+  await press(page, '返回充值页')
+  await answer(page, '是的')
+  await expect(page.getByText('还没有查到付款，请稍后再试')).toBeVisible()
+  await expect(amount).toContainText('0.53')
+})
+
+test('a pay password has six digits, and its keypad comes back', async ({ page, backend }) => {
+  await signIn(page, '/pagesPurchase/setPsd')
+  await type(page, '1234')
+  await top(page).getByText('完成').tap()
+  await press(page, '确认')
+  await expect(page.getByText('请输入6位数密码')).toBeVisible()
+  await top(page).locator('.van-password-input__security').tap()
+  await type(page, '24.6810')
+  await press(page, '确认')
+  await expect(page.getByText('设置成功')).toBeVisible()
+  expect((await backend.shop('accounts/0')).payPassword).toMatch(/^\w+:\w+$/)
+})

@@ -135,6 +135,15 @@ it('lets guests pay an order with its salt, online alone', async () => {
   expect(purchases(shop).at(-1)).toMatchObject({ payStatus: 1, payWay: 0, onlinePay: 2 })
 })
 
+it('puts an order on account only where the supplier lets the shop owe', async () => {
+  const { orderSn, id } = place(30)
+  shop.suppliers[0]!.grantsDebt = 0
+  expect(await owner(purchaseApi.purchaseDebtPay, { orderSn })).toMatchObject({ code: 0, msg: '该批发店不支持挂账' })
+  shop.suppliers[0]!.grantsDebt = 1
+  expect((await owner(purchaseApi.purchaseDebtPay, { orderSn })).data).toEqual({ id })
+  expect(shop.suppliers[0]!.balance).toBe(-30)
+})
+
 it('keeps the debts of suppliers that were taken off the list', async () => {
   const { list } = (await owner(purchaseApi.ghsList, { delStatus: 1, page: 1 })).data
   expect(list).toHaveLength(1)
