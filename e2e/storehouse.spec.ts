@@ -71,3 +71,49 @@ test('a count is interrupted by a draft and a reload, and booked once as it was 
   const after = await flowers(backend)
   expect([after[0].stems, after[1].stems]).toEqual([3 * rose.ratio + 8, 0])
 })
+
+test('flowers go from one shop to the other, though an answer gets lost', async ({ page, context, backend }) => {
+  const stems = async (shop: number) => (await backend.shop(`shops/${shop}/materials`))[0].stems
+  const [here, there] = [await stems(0), await stems(1)]
+  const [{ name, ratio }] = await flowers(backend)
+  await signIn(page, '/pagesStorehouse/allot/addExDetails')
+  await tap(page, '选择商品')
+  await top(page).getByText(name).click()
+  await dialog(page).getByPlaceholder('数量').first().fill('1')
+  await dialog(page).getByPlaceholder('数量').last().fill('5')
+  await answer(page, '确定')
+  await pause(page)
+  await tap(page, '选好了')
+  await tap(page, '直接出库')
+  await expect(page.getByText('请选择日期').last()).toBeVisible()
+  await top(page).getByLabel('日期').click()
+  await page
+    .locator('.van-calendar__selected-day, .van-calendar__day:not(.van-calendar__day--disabled)')
+    .first()
+    .click()
+  await top(page).getByLabel('收货门店').click()
+  await page.getByRole('button', { name: '滨江店' }).click()
+  await loseAnswer(page, '/stock-out/create-order')
+  for (const _ of ['lost', 'answered']) {
+    await tap(page, '直接出库')
+    await answer(page)
+    await pause(page)
+  }
+  await expect(top(page).getByText('出库成功')).toBeVisible()
+  expect([await stems(0), await stems(1)]).toEqual([here - ratio - 5, there])
+
+  await backend.put('accounts/0/currentShopId', 2)
+  const other = await context.newPage()
+  // Another shop than before begins at the workbench.
+  await signIn(other)
+  await expect(top(other).getByText('滨江店')).toBeVisible()
+  await other.goto('/#/pagesStorehouse/allot/allotPut')
+  await top(other).locator('.list-row', { hasText: '配送中' }).first().click()
+  await tap(other, '确认入库')
+  await answer(other)
+  await expect(other.getByText('入库成功')).toBeVisible()
+  await pause(other)
+  await other.goBack()
+  await expect(top(other).locator('.list-row').first()).toContainText('已入库')
+  expect([await stems(0), await stems(1)]).toEqual([here - ratio - 5, there + ratio + 5])
+})

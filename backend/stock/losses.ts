@@ -36,8 +36,8 @@ function checkHeld({ name, stems, ratio, bigUnit, smallUnit }: HeldMaterial, wan
   }
 }
 
-/** What a page sends to be written off or taken apart: all of it is there, or nothing happens. */
-function partsOf(shop: ShopBooks, product: unknown): Part[] {
+/** What a page sends to leave the shelves: all of it is there, or nothing happens. */
+export function partsOf(shop: ShopBooks, product: unknown): Part[] {
   const parts = listOf(product).map((sent): Part => {
     const material = findMaterial(shop, sent.productId)
     const bigNum = countOf(sent.bigNum)

@@ -1,5 +1,6 @@
 import type { Code } from '../records/codes'
 import type { StockChange } from '../records/stock'
+import type { TransferDetail, TransferForm, TransferRow } from '../records/transfer'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 interface LogQuery {
@@ -10,18 +11,17 @@ interface LogQuery {
   endTime?: string
 }
 
+const byNumber = { params: (orderSn: Code) => ({ orderSn }) }
+const byStatus = { params: (status: Code) => ({ status }) }
+
 export const stockOutApi = {
   getStockDetailApi: get<LogQuery, Paged<StockChange>>('/stock/detail'),
-  confirmOrderApi: changeByGet<string | number>('/stock-in/confirm-order', { params: (orderSn) => ({ orderSn }) }),
-  getStockInDetailApi: get<string | number>('/stock-in/detail', { params: (orderSn) => ({ orderSn }) }),
-  getStockInListApi: get<string | number>('/stock-in/list', { params: (status) => ({ status }) }),
-  getStockOutDetailApi: get<string | number>('/stock-out/detail', { params: (orderSn) => ({ orderSn }) }),
-  createStockOutOrderApi: post('/stock-out/create-order'),
-  getStockOutListApi: get<string | number>('/stock-out/list', { params: (status) => ({ status }) }),
-  cancelStockOutOrderApi: changeByGet<string | number>('/stock-out/cancel-order', {
-    params: (orderSn) => ({ orderSn }),
-  }),
-  confirmStockOutOrderApi: changeByGet<string | number>('/stock-out/confirm-order', {
-    params: (orderSn) => ({ orderSn }),
-  }),
+  confirmOrderApi: changeByGet<Code, void>('/stock-in/confirm-order', byNumber),
+  getStockInDetailApi: get<Code, TransferDetail>('/stock-in/detail', byNumber),
+  getStockInListApi: get<Code, Paged<TransferRow>>('/stock-in/list', byStatus),
+  getStockOutDetailApi: get<Code, TransferDetail>('/stock-out/detail', byNumber),
+  createStockOutOrderApi: post<TransferForm, { orderSn: string }>('/stock-out/create-order'),
+  getStockOutListApi: get<Code, Paged<TransferRow>>('/stock-out/list', byStatus),
+  cancelStockOutOrderApi: changeByGet<Code, void>('/stock-out/cancel-order', byNumber),
+  confirmStockOutOrderApi: changeByGet<Code, void>('/stock-out/confirm-order', byNumber),
 }

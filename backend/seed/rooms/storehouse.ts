@@ -3,6 +3,9 @@ import { stockIn } from '../../purchases/stockIn'
 import { PayWay } from '../../../src/records/order'
 import { countedZero } from '../../../src/records/stock'
 import { addDraft, bookCount, counts } from '../../stock/counts'
+import { addTransfer, arrivals, cancelTransfer, receiveTransfer, transfers } from '../../stock/transfers'
+import { branches } from '../../people/shops'
+import { day } from '../../../src/utils/date'
 import { at } from '../../time'
 import { dateAgo } from '../random'
 import { openWith, seed } from '../seeds'
@@ -43,7 +46,35 @@ seed('counts', (shop, { between }) => {
   })
 })
 
+/** Flowers that go back and forth between the florist's two shops, in every state. */
+seed(
+  'transfers',
+  (shop) => {
+    const [sender, receiver] = [shop, branches(shop).find((one) => one !== shop)!]
+    const { name } = sender.staff[0]!
+    const flowers = sender.materials.filter(({ stems, ratio, delStatus }) => !delStatus && stems > 6 * ratio)
+    const file = (days: number, from: number, action: string, remark = '') => {
+      const rows = flowers.slice(from, from + 2).map(({ id, ratio }, row) => {
+        return { productId: id, bigNum: 2 - row, smallNum: row && ratio > 5 ? 5 : 0 }
+      })
+      const itemInfo = JSON.stringify(rows)
+      return at(dateAgo(days, 9, 15), () =>
+        addTransfer(sender, name, { date: day(dateAgo(days, 9, 15)), remark, inShopId: receiver.id, itemInfo, action }),
+      )
+    }
+    const received = file(6, 0, 'confirm', '周末订单多')
+    at(dateAgo(6, 11, 40), () => receiveTransfer(receiver, [received, sender], receiver.staff[0]!.name))
+    const dropped = file(4, 2, 'confirm')
+    at(dateAgo(4, 9, 50), () => cancelTransfer(sender, dropped, name))
+    file(0, 1, 'confirm', '下午婚礼用')
+    file(0, 3, 'wait')
+  },
+  ({ info }) => info.merchantId === 1,
+)
+
 openWith({
+  '/pagesStorehouse/allot/exDetails': (shop) => ({ orderSn: transfers(shop).at(-1)!.orderSn }),
+  '/pagesStorehouse/allot/putDetails': (shop) => ({ orderSn: arrivals(shop).at(-1)![0].orderSn }),
   '/pagesStorehouse/inventory/details': (shop) => ({ orderSn: counts(shop)[0]!.orderSn }),
   '/pagesStorehouse/inventory/update': (shop) => ({ orderSn: counts(shop).at(-1)!.orderSn }),
   '/pagesStorehouse/stockWarn/detailed': ({ materials }) => ({ id: materials[0]!.id, name: materials[0]!.name }),

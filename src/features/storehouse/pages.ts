@@ -1,6 +1,20 @@
 import type { PageRow } from '@/app/pages'
 
+const transfers = () => import('./pages/TransferList.vue')
+const transfer = () => import('./pages/TransferDetail.vue')
+
 export const pages: PageRow[] = [
+  { path: '/pagesStorehouse/allot/allotEx', title: '调拨出库', pullDown: true, load: transfers },
+  { path: '/pagesStorehouse/allot/exDetails', title: '出库详情', load: transfer },
+  { path: '/pagesStorehouse/allot/addExDetails', title: '新增', load: () => import('./pages/TransferForm.vue') },
+  {
+    path: '/pagesStorehouse/allot/exSelect',
+    title: '选择商品',
+    pullDown: true,
+    load: () => import('./pages/TransferChoice.vue'),
+  },
+  { path: '/pagesStorehouse/allot/allotPut', title: '调拨入库', pullDown: true, load: transfers },
+  { path: '/pagesStorehouse/allot/putDetails', title: '入库详情', load: transfer },
   {
     path: '/pagesStorehouse/inventory/list',
     title: '盘点',
