@@ -73,6 +73,7 @@ seed(
 )
 
 openWith({
+  '/pagesStorehouse/shop/update': ({ id }) => ({ id }),
   '/pagesStorehouse/allot/exDetails': (shop) => ({ orderSn: transfers(shop).at(-1)!.orderSn }),
   '/pagesStorehouse/allot/putDetails': (shop) => ({ orderSn: arrivals(shop).at(-1)![0].orderSn }),
   '/pagesStorehouse/inventory/details': (shop) => ({ orderSn: counts(shop)[0]!.orderSn }),

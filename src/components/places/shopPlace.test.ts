@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { fieldsOf, movedTo } from './place'
+import { fieldsOf, movedTo } from './shopPlace'
 
 it.each([
   ['浙江省杭州市西湖区', '西湖区'],
