@@ -7,7 +7,7 @@ import { buyersOf } from '../people/buyers'
 import { shopOfSupplier } from '../people/suppliers'
 import { stored, type HeldMaterial, type ShopBooks } from '../shop'
 import { boughtBundles } from '../stock/limitBuy'
-import { findMaterial, showMaterial } from '../stock/stock'
+import { findMaterial, runsShort, showMaterial } from '../stock/stock'
 import { now, timeText } from '../time'
 
 type OpenField = (typeof openFields)[number]
@@ -56,7 +56,7 @@ export function showShelf(shop: ShopBooks, supplier: Supplier, wholesaler: ShopB
       myDisplay: mine ? 1 : 0,
       myStock,
       myOnStock: mine?.onStock ?? 0,
-      myLack: mine && myStock <= mine.stockWarning ? 1 : 0,
+      myLack: mine && runsShort(mine) ? 1 : 0,
     }
   }
 }

@@ -1,6 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { toast } from '@/platform/dialogs'
+import { countedZero } from '@/records/stock'
 import { lists, useEntryDialog, useSelection } from '.'
 import type { Item } from './types'
 
@@ -132,4 +133,27 @@ it('does not open on an empty stock, except for a booking', () => {
   expect(open('bill', empty).entry.isAddModel).toBe(false)
   expect(said()).toBe('库存不足哦..')
   expect(open('bookCart', empty).entry.isAddModel).toBe(true)
+})
+
+it('counts a flower as gone: plus begins at 1, minus takes it off the count', () => {
+  const { selection, entry } = open('inventory', rose, { bigCount: 3, smallCount: 7 })
+  Object.assign(entry.customData, { bigCount: countedZero, smallCount: null })
+  entry.confirm()
+  expect(selection.find(rose)).toMatchObject({ bigCount: countedZero, smallCount: null })
+  selection.step(rose, 'add')
+  expect(selection.find(rose)).toMatchObject({ bigCount: 1, smallCount: 0 })
+  selection.put({ ...rose, bigCount: countedZero, smallCount: 0 })
+  selection.step(rose, 'sub')
+  expect(selection.selectList).toEqual([])
+})
+
+it.each([
+  ['0', ''],
+  ['012', null],
+  ['3', '1.5'],
+])('takes no count of %j bundles and %j stems', (bigCount, smallCount) => {
+  const { selection, entry } = open('inventory')
+  Object.assign(entry.customData, { bigCount, smallCount })
+  entry.confirm()
+  expect([said(), selection.selectList]).toEqual(['请填写数值', []])
 })
