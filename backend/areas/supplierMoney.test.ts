@@ -123,6 +123,13 @@ it('frees the purchases of a bill that nobody paid in time', async () => {
   expect(await owner(clearApi.hasWxPay, { id })).toMatchObject({ code: 0 })
 })
 
+it('ends a bill at once when a recharge has paid for its purchases', async () => {
+  const { id } = (await makeBill(owe(100))).data
+  await pay((await recharge('100')).url)
+  expect((await owner(purchaseApi.purchaseClearGetUnClear, { ghsId: supplier.id })).data).toEqual({})
+  expect((await owner(clearApi.detail, { id })).data.status).toBe(3)
+})
+
 it('lets guests pay an order with its salt, online alone', async () => {
   const { id, salt, orderSn } = place(30)
   const { data } = await call(purchaseApi.getDetail, { id, salt })

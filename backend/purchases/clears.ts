@@ -29,13 +29,19 @@ export interface HeldClear {
 
 export const clears = stored('purchaseClears', (): HeldClear[] => [])
 
-export const findClear = (shop: ShopBooks, id: unknown): HeldClear => found(clears(shop), id, '结账单不存在')
+/** The bills as they stand now: what is over has ended, however long ago the clock has last looked. */
+function clearsNow(shop: ShopBooks): HeldClear[] {
+  endClears()
+  return clears(shop)
+}
+
+export const findClear = (shop: ShopBooks, id: unknown): HeldClear => found(clearsNow(shop), id, '结账单不存在')
 
 const isOpen = ({ status }: HeldClear) => status === ClearStatus.open
 
 /** The open bill on which one of these purchases stands. */
 export const openClearOf = (shop: ShopBooks, ids: number[]): HeldClear | undefined =>
-  clears(shop).findLast((bill) => isOpen(bill) && bill.purchases.some(({ id }) => ids.includes(id)))
+  clearsNow(shop).findLast((bill) => isOpen(bill) && bill.purchases.some(({ id }) => ids.includes(id)))
 
 /** Whether a bill that was paid has settled this purchase. */
 export const isCleared = (shop: ShopBooks, purchaseId: number): boolean =>
@@ -44,7 +50,7 @@ export const isCleared = (shop: ShopBooks, purchaseId: number): boolean =>
   )
 
 export const openClearAt = (shop: ShopBooks, ghsId: number): HeldClear | undefined =>
-  clears(shop).findLast((bill) => isOpen(bill) && bill.ghsId === ghsId)
+  clearsNow(shop).findLast((bill) => isOpen(bill) && bill.ghsId === ghsId)
 
 const owedNow = (shop: ShopBooks, id: number) => amountsOf(findPurchase(shop, id)).remainDebtPrice
 
