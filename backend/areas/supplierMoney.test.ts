@@ -130,6 +130,16 @@ it('ends a bill at once when a recharge has paid for its purchases', async () =>
   expect((await owner(clearApi.detail, { id })).data.status).toBe(3)
 })
 
+it('books what was paid outside of the app, also when the bill has become cheaper meanwhile', async () => {
+  supplier.live = 0
+  const purchase = owe(100)
+  const { id } = (await makeBill(purchase)).data
+  await pay((await recharge('30')).url)
+  expect(await owner(clearApi.hasWxPay, { id, shownPrice: 60 })).toMatchObject({ code: 0 })
+  expect(await owner(clearApi.hasWxPay, { id, shownPrice: 100 })).toMatchObject({ code: 1 })
+  expect([supplier.balance, left(purchase)]).toEqual([30, 0])
+})
+
 it('lets guests pay an order with its salt, online alone', async () => {
   const { id, salt, orderSn } = place(30)
   const { data } = await call(purchaseApi.getDetail, { id, salt })

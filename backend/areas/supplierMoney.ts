@@ -197,10 +197,15 @@ onPaid('purchaseClear', (shop, { recordId, amount, payWay = PayWay.alipay }) =>
   payClear(shop, findClear(shop, recordId), amount, { payWay, onlinePay: 2 }),
 )
 
-on(clearApi.hasWxPay, ({ id }, { shop, staff }) => {
+on(clearApi.hasWxPay, ({ id, shownPrice }, { shop, staff }) => {
   const bill = findClear(shop, id)
   if (findSupplier(shop, bill.ghsId).live === 1) refuse('请在线付款')
-  payClear(shop, bill, clearPrice(shop, bill), { payWay: PayWay.wechat, onlinePay: 1 }, staff.name)
+  mustBeOpen(bill)
+  const price = clearPrice(shop, bill)
+  // A recharge may have paid a part meanwhile: what was handed over counts all the same.
+  const paid = shownPrice === undefined ? price : moneyOf(shownPrice)
+  if (paid < price) refuse(`金额有变动，现在是¥${price}，请核对后再确认`)
+  payClear(shop, bill, paid, { payWay: PayWay.wechat, onlinePay: 1 }, staff.name)
 })
 
 // The pay password

@@ -10,6 +10,6 @@ export const clearApi = {
   detail: get<{ id: Code }, ClearBill>('/clear/detail'),
   cancel: changeByGet('/clear/cancel'),
   confirmClear: changeByGet('/order-clear/confirm-clear'),
-  /** The bill was paid to the supplier outside of the app. */
-  hasWxPay: changeByGet<{ id: Code }, void>('/clear/has-wx-pay'),
+  /** The bill was paid to the supplier outside of the app; `shownPrice` is what the payer has read. */
+  hasWxPay: changeByGet<{ id: Code; shownPrice: number }, void>('/clear/has-wx-pay'),
 }
