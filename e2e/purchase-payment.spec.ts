@@ -7,8 +7,10 @@ const answer = (page: Page, name = '确认') => page.getByRole('button', { name,
 async function payAtCashier(page: Page) {
   const button = page.frameLocator('iframe').getByRole('button', { name: '模拟付款' })
   // It is there a moment before it does anything.
-  await expect.poll(() => button.evaluate((element: HTMLButtonElement) => !!element.onclick)).toBe(true)
-  await button.click()
+  await expect(async () => {
+    await button.click({ timeout: 5000 })
+    await expect(button).toBeHidden({ timeout: 1500 })
+  }).toPass({ timeout: 20_000 })
 }
 
 interface Held {
@@ -80,6 +82,7 @@ test('orders on account are settled by one bill, which finds them all paid', asy
   await press(page, '去结账')
   await answer(page)
   await expect(top(page).getByText(`¥${total}`)).toBeVisible()
+  await pause(page)
   await press(page, '微信支付')
   await answer(page)
   await payAtCashier(page)
@@ -109,6 +112,7 @@ test('whoever is invited pays an order without a login, online alone', async ({ 
   await page.goto(`/#/pagesPurchase/wechatPay?id=${order.id}&salt=${salt}`)
   await expect(top(page).getByRole('button', { name: '支付宝支付' })).toBeVisible()
   await expect(top(page).getByRole('button', { name: '余额支付' })).toHaveCount(0)
+  await pause(page)
   await press(page, '微信支付')
   await payAtCashier(page)
   await expect(top(page).getByText('下单成功')).toBeVisible()
