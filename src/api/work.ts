@@ -7,7 +7,8 @@ export const workApi = {
   getWorkList: get('/work/list'),
   fullInfo: get('/work/full-info'),
   cancelWork: changeByGet('/work/cancel'),
-  goodsCreateFn: post('/work/goods-create'),
+  /** A task for each goods; `goods` is the JSON text of a list with `productId` and `num`. */
+  goodsCreateFn: post<{ goods: string; remark: string; requestId?: string }, void>('/work/goods-create'),
   getInfoByOrderId: get('/work/get-info-by-order-id'),
   needWork: changeByGet<{ id: Code }, void>('/work/need-work'),
 }
