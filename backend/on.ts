@@ -17,8 +17,8 @@
  * - No `await` between looking and changing. Only that keeps two phones from selling the last bundle twice.
  * - What doesn't depend on the row stands before the loop: a shop has ten thousand orders, and one call at a time.
  *
- * Whoever adds an endpoint chooses who may call it: `on` all staff, `onMoney` those who may see the shop's money, `onOpen`
- * everybody. `onPicture` is for endpoints to which pictures are sent.
+ * Whoever adds an endpoint chooses who may call it: `on` all staff, `onMoney` those who may see the shop's money, `onSuper`
+ * those who may set stock and prices by hand, `onOpen` everybody. `onPicture` is for endpoints to which pictures are sent.
  *
  * Parameters arrive as text, whatever was sent: `Number(id)`, `moneyOf(amount)`, `oneOf(payWay, [0, 1, 4])`, `listOf(ids)`.
  * Periods: lists.ts. Tests: testing.ts.
@@ -97,11 +97,16 @@ export function on<P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P>, ca
   register(endpoint, handler, false)
 }
 
+const onlyWith =
+  (right: 'finance' | 'super', msg: string) =>
+  <P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P>, caller: Caller) => Result<R>) =>
+    on(endpoint, (query, caller) => (caller.staff[right] ? handler(query, caller) : refuse(msg)))
+
 /** Answers an endpoint for those who may see the shop's money: its balances, its profit, what it pays. */
-export const onMoney = <P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P>, caller: Caller) => Result<R>) =>
-  on(endpoint, (query, caller) =>
-    caller.staff.lookMoney === 1 ? handler(query, caller) : refuse('您没有查看资金的权限'),
-  )
+export const onMoney = onlyWith('finance', '您没有查看资金的权限')
+
+/** Answers an endpoint that sets stock or prices by hand, for those who may. */
+export const onSuper = onlyWith('super', '您没有改库存改价的权限')
 
 /** Answers an endpoint to which pictures or other files are sent: up to 16 MB, where other calls end at 1 MB. */
 export function onPicture<P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P>, caller: Caller) => Result<R>) {

@@ -289,6 +289,11 @@ export function openState(path: string, fill: (state: State) => void) {
       if (path) console.log(`${path} is new: it begins with the demo shops`)
       fill(state)
     }
-    for (const shop of state.shops) Object.assign(shop, { ...emptyBooks(), ...shop })
+    for (const shop of state.shops) {
+      Object.assign(shop, { ...emptyBooks(), ...shop })
+      // A file from before rights were kept one by one knows the owner by a 1.
+      const owner = { founder: 2, super: 1, finance: 1, switchShop: 1, remind: 1 }
+      for (const staff of shop.staff) if (staff.founder === 1) Object.assign(staff, owner)
+    }
   })
 }

@@ -3,8 +3,9 @@ import { checkMobile } from '../../src/utils/check'
 import { paged } from '../lists'
 import { on, refuse, reply } from '../on'
 import { findCustomer } from '../money/ledger'
-import { branches, newShopInfo, newStaff, openShop, ownShop, setHours, writeShop } from '../people/shops'
+import { branches, newShopInfo, openShop, ownShop, setHours, writeShop } from '../people/shops'
 import { shopsOf } from '../people/sessions'
+import { newStaff } from '../people/staff'
 import { sendSmsCode, takeSmsCode } from '../people/smsCodes'
 import { payCode } from '../phone/payCode'
 import { storedPicture } from '../phone/uploads'
@@ -56,8 +57,8 @@ on(shopApi.addShop, (sent, { shop, staff, account }) => {
   const { merchantId, merchantName, avatar } = shop.info
   const branch = openShop({ merchantId, merchantName, avatar, mobile }, owner)
   if (owner !== account) {
-    const { roleName, lookMoney, finance } = staff
-    branch.staff.push(newStaff(account, { roleName, lookMoney, finance }))
+    const { manager, roleId, finance, switchShop } = staff
+    branch.staff.push(newStaff(account, { manager, roleId, super: staff.super, finance, switchShop }))
   }
   writeShop(branch, sent)
 })

@@ -1,6 +1,6 @@
 import { inventoryApi } from '../../src/api/inventory'
 import { paged } from '../lists'
-import { on } from '../on'
+import { on, onSuper } from '../on'
 import { once } from '../once'
 import { addDraft, bookCount, changeDraft, counts, findCount, showCount, showLines } from '../stock/counts'
 
@@ -14,7 +14,7 @@ on(inventoryApi.getCheckOrderDetailApi, ({ orderSn }, { shop }) => {
   return { ...showCount(count), itemInfo: showLines(shop, count) }
 })
 
-on(inventoryApi.checkOrderApi, ({ requestId, ...sent }, caller) =>
+onSuper(inventoryApi.checkOrderApi, ({ requestId, ...sent }, caller) =>
   once(caller, requestId, () => ({ orderSn: bookCount(caller.shop, caller.staff, sent).orderSn })),
 )
 

@@ -1,6 +1,6 @@
 import { goodsApi } from '../../src/api/goods'
 import { found, pagedByNumber } from '../lists'
-import { listOf, moneyOf, on, oneOf, refuse } from '../on'
+import { listOf, moneyOf, on, onSuper, oneOf, refuse } from '../on'
 import { once } from '../once'
 import { drawPoster } from '../phone/poster'
 import { nameMatches } from '../pinyin'
@@ -34,7 +34,7 @@ on(goodsApi.getGoodsDetail, ({ id }, { shop }) => {
   return goods && showGoods(goods)
 })
 
-on(goodsApi.addGoodsData, ({ requestId, ...sent }, caller) =>
+onSuper(goodsApi.addGoodsData, ({ requestId, ...sent }, caller) =>
   once(caller, requestId, () => {
     const { shop, staff } = caller
     shop.goods.push(emptyGoods(shop))
@@ -46,7 +46,7 @@ on(goodsApi.addGoodsData, ({ requestId, ...sent }, caller) =>
 )
 
 // A second try after a lost reply still names the stock from before the first one.
-on(goodsApi.updateGoodsData, ({ id, requestId, ...sent }, caller) =>
+onSuper(goodsApi.updateGoodsData, ({ id, requestId, ...sent }, caller) =>
   once(caller, requestId, () =>
     writeGoods(caller.shop, findGoods(caller.shop, id), sent, '修改库存', caller.staff.name),
   ),
@@ -91,7 +91,7 @@ on(goodsApi.updateGoodsDesc, ({ id, title = '', content }, { shop }) => {
 
 on(goodsApi.getRise, (_, { shop }) => priceRise(shop))
 
-on(goodsApi.updateRise, ({ riseSwitch, riseType, riseAmount }, { shop }) => {
+onSuper(goodsApi.updateRise, ({ riseSwitch, riseType, riseAmount }, { shop }) => {
   Object.assign(priceRise(shop), {
     riseSwitch: oneOf(riseSwitch, [0, 1]),
     riseType: oneOf(riseType, [0, 1]),

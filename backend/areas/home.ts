@@ -15,16 +15,16 @@ on(consoleApi.consoleIndex, (_, { shop, staff, account }) => {
       : [],
     warning: '',
     warningUrl: '',
-    lookMoney: staff.lookMoney,
+    lookMoney: staff.finance,
     waitSend: waitingToShip(shop),
     // Whoever may not see the shop's money does not get it either.
-    todayData: staff.lookMoney ? dayFigures(shop, 'today') : {},
-    yesterdayData: staff.lookMoney ? dayFigures(shop, 'yesterday') : {},
+    todayData: staff.finance ? dayFigures(shop, 'today') : {},
+    yesterdayData: staff.finance ? dayFigures(shop, 'yesterday') : {},
   }
 })
 
 on(consoleApi.getStat, (_, { shop, staff }) => {
-  if (!staff.lookMoney) return { overview: [] }
+  if (!staff.finance) return { overview: [] }
   const materials = shop.materials.filter(({ delStatus }) => !delStatus)
   const worth = total(materials, (row) => (Math.max(0, row.stems) / row.ratio) * unitPrices(row).bigPrice)
   const customers = shop.customers.filter(({ delStatus }) => !delStatus)

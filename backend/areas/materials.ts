@@ -5,7 +5,7 @@ import { productApi } from '../../src/api/product'
 import { ptItemApi } from '../../src/api/pt-item'
 import { found, paged } from '../lists'
 import { findCustomer } from '../money/ledger'
-import { listOf, oneOf, on, refuse, reply } from '../on'
+import { listOf, oneOf, on, onSuper, refuse, reply } from '../on'
 import { once } from '../once'
 import { customerRow } from '../people/customers'
 import { nameMatches } from '../pinyin'
@@ -48,7 +48,7 @@ on(productApi.getProductDetail, ({ id }, { shop }) => {
   }
 })
 
-on(productApi.addProduct, ({ requestId, ...form }, caller) =>
+onSuper(productApi.addProduct, ({ requestId, ...form }, caller) =>
   once(caller, requestId, () => {
     const added = addMaterial(caller.shop, form, byHand('新增花材', caller.staff.name))
     added.itemId = Number(form.itemId) || 0
@@ -61,7 +61,7 @@ const ownOnly = () => {
   return { limitBuy, itemId, variety, presell, itemRemark, onStock, delStatus, partAcceptItem, auth }
 }
 
-on(productApi.cloneProduct, ({ requestId, ...form }, caller) =>
+onSuper(productApi.cloneProduct, ({ requestId, ...form }, caller) =>
   once(caller, requestId, () => {
     const source = findMaterial(caller.shop, form.id)
     Object.assign(addMaterial(caller.shop, form, byHand('复制新建', caller.staff.name), source), ownOnly())
@@ -69,7 +69,7 @@ on(productApi.cloneProduct, ({ requestId, ...form }, caller) =>
 )
 
 // A second try after a lost reply still names the stock from before the first one.
-on(productApi.updateProduct, ({ id, changed, requestId, ...sent }, caller) =>
+onSuper(productApi.updateProduct, ({ id, changed, requestId, ...sent }, caller) =>
   once(caller, requestId, () => {
     const { shop, staff } = caller
     const material = findMaterial(shop, id)
@@ -90,12 +90,12 @@ on(itemApi.changeFrontHide, ({ id, status }, { shop }) => {
   findMaterial(shop, id).frontHide = oneOf(status, [0, 1])
 })
 
-on(productApi.cancelDiscountPrice, ({ id }, { shop }) => {
+onSuper(productApi.cancelDiscountPrice, ({ id }, { shop }) => {
   Object.assign(findMaterial(shop, id), { discountPrice: 0, hjDiscountPrice: 0, skDiscountPrice: 0 })
   return reply({ msg: '特价已取消' })
 })
 
-on(productApi.cancelFullOffFn, ({ id }, { shop }) => {
+onSuper(productApi.cancelFullOffFn, ({ id }, { shop }) => {
   Object.assign(findMaterial(shop, id), { reachNum: 0, reachNumDiscount: 0 })
   return reply({ msg: '满减已取消' })
 })
@@ -154,7 +154,7 @@ on(itemApi.modifyCgStaff, ({ id, staffId }, { shop }) => {
   return reply({ msg: '修改成功' })
 })
 
-on(itemApi.modifyRatio, ({ id, ratio }, { shop, staff }) =>
+onSuper(itemApi.modifyRatio, ({ id, ratio }, { shop, staff }) =>
   setRatio(shop, findMaterial(shop, id), ratioOf(ratio), staff.name),
 )
 

@@ -1,15 +1,15 @@
 import { productApi } from '../../src/api/product'
 import { day } from '../../src/utils/date'
-import { listOf, on, oneOf, reply } from '../on'
+import { listOf, on, onSuper, oneOf, reply } from '../on'
 import { changeMore, markUp, writePriceTable } from '../stock/pricing'
 import { now } from '../time'
 
-on(productApi.batchChangeAddPrice, ({ addData }, { shop, staff }) => {
+onSuper(productApi.batchChangeAddPrice, ({ addData }, { shop, staff }) => {
   markUp(shop, listOf(addData), staff.name)
   return reply({ msg: '保存成功' })
 })
 
-on(productApi.batchChangeMore, ({ addData }, { shop }) => {
+onSuper(productApi.batchChangeMore, ({ addData }, { shop }) => {
   changeMore(shop, listOf(addData))
   return reply({ msg: '保存成功' })
 })

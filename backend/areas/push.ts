@@ -26,6 +26,8 @@ const sounds = { money: '/audio/money.wav', new_order: '/audio/new-order.wav' }
 // The login is looked up at every notice: it may have ended or moved to another shop since it was bound.
 onNotice((shopId, { type }) => {
   for (const { socket, token } of clients.values()) {
-    if (token && findCaller(token)?.shop.id === shopId) socket.send(JSON.stringify({ type, url: sounds[type] }))
+    const listener = token ? findCaller(token) : undefined
+    if (listener?.shop.id !== shopId || (type === 'new_order' && !listener.staff.remind)) continue
+    socket.send(JSON.stringify({ type, url: sounds[type] }))
   }
 })

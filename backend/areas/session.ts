@@ -15,6 +15,7 @@ import {
   openSession,
   shopsOf,
 } from '../people/sessions'
+import { branches } from '../people/shops'
 import { sendSmsCode, takeSmsCode } from '../people/smsCodes'
 import { demoPassword } from '../seed/people'
 import type { Account } from '../shop'
@@ -80,4 +81,9 @@ on(adminApi.clearLogin, (_, { token }) => closeSession(token))
 
 on(merchantApi.shopAll, (_, { account }) => shopsOf(account).map(({ info }) => info))
 
-on(merchantApi.toggleShop, ({ id, shopId = id }, { token, account }) => moveSession(token, account, Number(shopId)))
+on(merchantApi.toggleShop, ({ id, shopId = id }, { token, account, staff, shop }) => {
+  const next = Number(shopId)
+  const isBranch = next !== shop.id && branches(shop).some((one) => one.id === next)
+  if (isBranch && !staff.switchShop) refuse('您没有切换分店的权限')
+  moveSession(token, account, next)
+})

@@ -48,7 +48,7 @@ on(orderApi.getDebtOrderList, ({ id, ...query }, { shop }) => {
   }
 })
 
-on(customApi.getDebtListApi, ({ name, ...query }, { shop }) => {
+on(customApi.getDebtListApi, ({ name, ...query }, { shop, staff }) => {
   const debts = new Map<number, number>()
   for (const { customId, remainDebtPrice } of shop.orders.filter(owing)) {
     debts.set(customId, yuan((debts.get(customId) ?? 0) + remainDebtPrice))
@@ -60,7 +60,8 @@ on(customApi.getDebtListApi, ({ name, ...query }, { shop }) => {
       return { id, name, smallAvatar, mobile, remainDebtAmount: debts.get(id)! }
     })
     .sort((a, b) => b.remainDebtAmount - a.remainDebtAmount)
-  const debtAmount = total(debtors, ({ remainDebtAmount }) => remainDebtAmount)
+  // Whoever collects a debt has to see it; what the shop is owed altogether is its owner's business.
+  const debtAmount = staff.finance ? total(debtors, ({ remainDebtAmount }) => remainDebtAmount) : undefined
   return { ...paged(debtors, query), customNum: debtors.length, debtAmount }
 })
 

@@ -1,11 +1,11 @@
-import type { Shop, ShopForm, Staff } from '../../src/records/shop'
+import type { Shop, ShopForm } from '../../src/records/shop'
 import { oneOf, listOf, moneyOf, refuse } from '../on'
 import { type Account, newId, openBooks, type ShopBooks, state } from '../shop'
 import { emptyCategory } from '../stock/categories'
 import { emptyClass } from '../stock/classes'
-import { nowText } from '../time'
 import { newCustomer, wholeAddress } from './customers'
 import { shopsOf } from './sessions'
+import { newStaff, ownerOf } from './staff'
 
 /** The record of a shop of which only this is known. */
 export const newShopInfo = (id: number, given: Partial<Shop>): Shop => ({
@@ -54,28 +54,12 @@ export const newShopInfo = (id: number, given: Partial<Shop>): Shop => ({
   ...given,
 })
 
-export const newStaff = ({ id: adminId, name, mobile, avatar }: Account, given: Partial<Staff> = {}): Staff => ({
-  id: newId(),
-  adminId,
-  name,
-  mobile,
-  avatar,
-  founder: 0,
-  roleName: '店员',
-  lookMoney: 0,
-  finance: 0,
-  status: 1,
-  addTime: nowText(),
-  ...given,
-})
-
 /**
  * Opens a shop, which has nothing of any other one and can bill at once. Whoever opens it for the first time, as a branch
  * or by buying wholesale hands over what its record is to hold.
  */
 export function openShop(given: Partial<Shop>, owner: Account): ShopBooks {
-  const role = { founder: 1, roleName: '店主', lookMoney: 1, finance: 1 }
-  const shop = openBooks(newShopInfo(newId(), given), [newStaff(owner, role)])
+  const shop = openBooks(newShopInfo(newId(), given), [newStaff(owner, ownerOf)])
   shop.categories.push(emptyCategory({ categoryName: '鲜花', flower: 1, inTurn: 100, default: 1 }))
   shop.materialClasses.push(emptyClass({ name: '鲜花', inTurn: 100, isDefault: 1 }))
   const stranger = newCustomer(newId(), { name: '散客' })

@@ -43,6 +43,15 @@ it('announces what happens in a shop to the people signed in there, and to nobod
   expect([others.heard, guest.heard]).toEqual([[], []])
 })
 
+it('announces new orders only to those who want it', async () => {
+  const [own, owner] = [connect(), await signIn()]
+  await owner(merchantApi.initSocket, { clientId: own.clientId })
+  change(() => void (state.shops[0]!.staff[0]!.remind = 0))
+  change(() => notify(1, { type: 'new_order', orderId: 1 }))
+  change(() => notify(1, { type: 'money', amount: 5, orderId: 1 }))
+  expect(own.heard).toEqual([{ type: 'money', url: '/audio/money.wav' }])
+})
+
 it('books a test payment once', async () => {
   const shop = state.shops[0]!
   const booked: number[] = []

@@ -1,6 +1,7 @@
 import type { Shop, Staff } from '../../src/records/shop'
 import { hashPassword } from '../people/passwords'
 import { newShopInfo } from '../people/shops'
+import { newStaff, ownerOf } from '../people/staff'
 import { openBooks, type Account, type ShopBooks } from '../shop'
 import { daysAgo } from './random'
 
@@ -27,19 +28,8 @@ export function accounts(): Account[] {
   ]
 }
 
-export const staff = (id: number, who: Account, founder: 0 | 1, roleName: string, lookMoney: 0 | 1): Staff => ({
-  id,
-  adminId: who.id,
-  name: who.name,
-  mobile: who.mobile,
-  avatar: '',
-  founder,
-  roleName,
-  lookMoney,
-  finance: lookMoney,
-  status: 1,
-  addTime: daysAgo(400 - id, 9, 0),
-})
+export const staff = (id: number, who: Account, given: Partial<Staff> = ownerOf): Staff =>
+  newStaff(who, { id, addTime: daysAgo(400 - id, 9, 0), ...given })
 
 export const shopInfo = (id: number, merchantName: string, shopName: string, own: Partial<Shop>): Shop =>
   newShopInfo(id, {
@@ -74,10 +64,7 @@ export const shopInfo = (id: number, merchantName: string, shopName: string, own
 /** Two shops of one florist, and a small one that only buys. */
 export function shops([owner, assistant, buyer]: Account[]): ShopBooks[] {
   return [
-    openBooks(shopInfo(1, '花漾时光', '首店', {}), [
-      staff(1, owner!, 1, '店主', 1),
-      staff(2, assistant!, 0, '店员', 0),
-    ]),
+    openBooks(shopInfo(1, '花漾时光', '首店', {}), [staff(1, owner!), staff(2, assistant!, { super: 1 })]),
     openBooks(
       shopInfo(2, '花漾时光', '滨江店', {
         dist: '滨江区',
@@ -88,10 +75,8 @@ export function shops([owner, assistant, buyer]: Account[]): ShopBooks[] {
         lat: '30.207400',
         long: '120.211900',
       }),
-      [staff(3, owner!, 1, '店主', 1)],
+      [staff(3, owner!)],
     ),
-    openBooks(shopInfo(3, '子涵花艺工作室', '首店', { onlyCg: 1, mobile: '13800000003' }), [
-      staff(4, buyer!, 1, '店主', 1),
-    ]),
+    openBooks(shopInfo(3, '子涵花艺工作室', '首店', { onlyCg: 1, mobile: '13800000003' }), [staff(4, buyer!)]),
   ]
 }

@@ -36,6 +36,6 @@ export const wholesaleShops = (accounts: Account[]): ShopBooks[] =>
     const owners = accounts.filter(({ currentShopId }) => currentShopId === id)
     return openBooks(
       shopInfo(id, name, '首店', { ...own, fullAddress: `${province}${city}${dist}${address}` }),
-      owners.map((owner) => staff(owner.id + 1, owner, 1, '店主', 1)),
+      owners.map((owner) => staff(owner.id + 1, owner)),
     )
   })

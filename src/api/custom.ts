@@ -71,7 +71,7 @@ export interface DebtReply extends Paged<DebtOrder> {
 }
 
 export const customApi = {
-  getDebtListApi: get<{ name?: string; page?: Code }, Paged<Debtor> & { customNum: number; debtAmount: number }>(
+  getDebtListApi: get<{ name?: string; page?: Code }, Paged<Debtor> & { customNum: number; debtAmount?: number }>(
     '/custom/debt-list',
   ),
   getOrderDebtListApi: get<DebtQuery, DebtReply>('/order/debt-list'),

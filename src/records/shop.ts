@@ -100,12 +100,22 @@ export interface Staff {
   name: string
   mobile: string
   avatar: string
-  /** 1 for the owner. */
+  /** 2 for the owner. */
   founder: number
-  roleName: string
-  lookMoney: number
-  /** 1 when the person may give money back. */
+  /** 1 for whoever may change staff beside the owner. */
+  manager: number
+  /** What the person does in the shop. It carries no rights. */
+  roleId: number
+  /** 1 when the person may set stock and prices by hand. */
+  super: number
+  /** 1 when the person may see the shop's money and give money back. */
   finance: number
+  /** 1 when the person may go on to another branch. */
+  switchShop: number
+  /** 1 when new orders are announced to the person. */
+  remind: number
+  remark: string
+  /** 0 for whoever may not sign in here. */
   status: number
   addTime: string
 }

@@ -1,0 +1,45 @@
+// @vitest-environment node
+import { beforeEach, expect, it } from 'vitest'
+import { consoleApi } from '../../src/api/console'
+import { customApi } from '../../src/api/custom'
+import { merchantApi } from '../../src/api/merchant'
+import { productApi } from '../../src/api/product'
+import type { Staff } from '../../src/records/shop'
+import { change, state } from '../shop'
+import { openShops, signIn, type SignedIn } from '../testing'
+import { newStaff } from './staff'
+
+let assistant: SignedIn
+
+beforeEach(async () => {
+  await openShops()
+  assistant = await signIn('13800000002')
+})
+
+const give = (rights: Partial<Staff>) => change(() => void Object.assign(state.shops[0]!.staff[1]!, rights))
+
+it('lets people set prices only while they may', async () => {
+  const cancel = () => assistant(productApi.cancelFullOffFn, { id: state.shops[0]!.materials[0]!.id })
+  expect(await cancel()).toMatchObject({ code: 1 })
+  give({ super: 0 })
+  expect(await cancel()).toMatchObject({ code: 0, msg: '您没有改库存改价的权限' })
+})
+
+it('tells what the shop takes and is owed only to those who may see money', async () => {
+  const seen = async () => {
+    const [day, debts] = [await assistant(consoleApi.consoleIndex), await assistant(customApi.getDebtListApi)]
+    return [day.data.todayData?.income !== undefined, debts.data.debtAmount !== undefined, debts.data.list.length > 0]
+  }
+  expect(await seen()).toEqual([false, false, true])
+  give({ finance: 1 })
+  expect(await seen()).toEqual([true, true, true])
+})
+
+it('lets nobody go on to another branch without the right', async () => {
+  const branch = state.shops[1]!
+  change(() => void branch.staff.push(newStaff(state.accounts[1]!)))
+  const move = () => assistant(merchantApi.toggleShop, { id: branch.id })
+  expect(await move()).toMatchObject({ code: 0, msg: '您没有切换分店的权限' })
+  give({ switchShop: 1 })
+  expect(await move()).toMatchObject({ code: 1 })
+})
