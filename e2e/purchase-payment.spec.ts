@@ -66,6 +66,16 @@ test('an order is paid online once, and its page never offers it again', async (
   await expect(top(page).getByText('下单成功')).toBeVisible()
 })
 
+test('an order paid by Alipay in a page on top is found paid on return', async ({ page, backend }) => {
+  const order = await unpaid(backend, 0)
+  await signIn(page, `/pagesPurchase/aliPay?id=${order.id}`)
+  await press(page, '支付宝支付')
+  await payAtCashier(page)
+  await page.goBack()
+  await expect(top(page).getByText('下单成功')).toBeVisible()
+  expect(await order.now()).toMatchObject({ payStatus: 1, payWay: 1 })
+})
+
 test('orders on account are settled by one bill, which finds them all paid', async ({ page, backend }) => {
   const suppliers: { id: number; shopId: number; balance: number }[] = await backend.shop('shops/0/suppliers')
   const { id, balance } = suppliers.find(({ shopId }) => shopId === 503)!
