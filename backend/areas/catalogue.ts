@@ -25,28 +25,38 @@ const showKept = (shop: ShopBooks, row: HeldMaterial) => ({
   ml: yuan(salePrice(row) - row.cost),
 })
 
+/** The same at what a bundle was last bought for, for whoever writes down a purchase. */
+function showCost(shop: ShopBooks, row: HeldMaterial) {
+  const { cost, ratio } = row
+  return { ...showMaterial(shop, row), price: cost, bigPrice: cost, smallPrice: yuan(cost / ratio) }
+}
+
 // A search looks through all classes; the class that was open before still comes along with it.
 on(itemApi.getItemList, (query, { shop }) => {
   const { search = '', classId, lookStock } = query
   const keeps = ['itemList', 'changePrice'].includes(query.requestType ?? '')
   const isWanted = ({ stems }: HeldMaterial) => !keeps || !Number(lookStock) || stems > 0 === (Number(lookStock) === 1)
-  // What is off the shelf wilts and breaks as well.
-  const all = keeps || ['break', 'part'].includes(query.requestType ?? '')
+  const buys = query.requestType === 'cg'
+  // What is off the shelf wilts and breaks as well, and is what has to be bought.
+  const all = keeps || buys || ['break', 'part'].includes(query.requestType ?? '')
   const found = materialsOf(shop, all).filter(
     (row) =>
       isWanted(row) && (search.trim() ? nameMatches(row, search) : !Number(classId) || row.classId === Number(classId)),
   )
   const page = pagedByNumber(found, query)
-  return { ...page, list: page.list.map((row) => (keeps ? showKept(shop, row) : showMaterial(shop, row))) }
+  const show = keeps ? showKept : buys ? showCost : showMaterial
+  return { ...page, list: page.list.map((row) => show(shop, row)) }
 })
 
-on(productApi.getProductDataApi, ({ shopId, status, delStatus }, { shop }) => {
+on(productApi.getProductDataApi, ({ shopId, status, delStatus, type }, { shop }) => {
   const at = shopById(Number(shopId)) ?? shop
   const isOwn = at === shop
   const keeps = isOwn && status !== undefined
+  const buys = type === 'purchase'
+  const show = buys ? showCost : showMaterial
   // Customers see the flowers of the shop that they have opened, but not what it hides or pays for them.
   const materials = isOwn
-    ? materialsOf(at, keeps, Number(delStatus) || 0).map((row) => ({ ...showMaterial(at, row), itemName: row.name }))
+    ? materialsOf(at, keeps || buys, Number(delStatus) || 0).map((row) => ({ ...show(at, row), itemName: row.name }))
     : materialsOf(at)
         .filter(({ frontHide, frontUse }) => !frontHide && !frontUse)
         .map((row) => ({ ...showMaterial(at, row), cost: 0, prePrice: 0, hjPrice: 0 }))
@@ -56,14 +66,23 @@ on(productApi.getProductDataApi, ({ shopId, status, delStatus }, { shop }) => {
 })
 
 on(productApi.getAllProductDataApi, (query, { shop }) => {
-  const { py = '', classId, showPage, type } = query
+  const { py = '', classId, showPage, type, ids } = query
   // Whoever puts a class in order has all of it, or what returns to the shelf stands anywhere.
   const all = Number(classId) > 0 && Number(showPage) === 1
   // What runs short may have left the shelf for it.
   const rows = type === 'waring' ? byPlace(shop.materials.filter(runsShort)) : materialsOf(shop, all)
   const found = rows.filter((row) => nameMatches(row, py) && (!Number(classId) || row.classId === Number(classId)))
-  const page = paged(found, query)
-  return { ...page, list: page.list.map((row) => ({ ...showMaterial(shop, row), itemName: row.name })) }
+  const asked = ids?.split(',').map((id) => findMaterial(shop, id))
+  const page = asked ? paged(asked, {}) : paged(found, query)
+  return {
+    ...page,
+    list: page.list.map((row) => ({
+      ...showMaterial(shop, row),
+      itemName: row.name,
+      autoPrice: row.prePrice,
+      autoSkPrice: row.skPrice,
+    })),
+  }
 })
 
 /** The colours of a mixed flower, the shop's own or a supplier's. Its bundles are spread over them. */

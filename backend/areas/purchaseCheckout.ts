@@ -7,11 +7,11 @@ import { carriedWeight } from '../../src/selection/money'
 import { byPlace } from '../lists'
 import { isCouponUsable, shopCoupons } from '../money/shopCoupons'
 import { listOf, on, reply } from '../on'
-import { isDone, once } from '../once'
+import { isDone } from '../once'
 import { logistics } from '../orders/logistics'
 import { findSupplier, shopOfSupplier } from '../people/suppliers'
 import { methodsOf, order, readRows } from '../purchases/checkout'
-import { amountsOf, findPurchase } from '../purchases/purchases'
+import { placedOnce } from '../purchases/placedOnce'
 import { rideAhead, ridesTo, tariffRide } from '../purchases/runner'
 
 on(purchaseApi.getShMethod, ({ ghsId }, { shop }) => ({ method: methodsOf(findSupplier(shop, ghsId)) }))
@@ -51,17 +51,13 @@ const wishOf = ({ ghsId, book, product, sendType, transType }: Record<string, un
 
 on(purchaseApi.createOrder, (form, caller) => {
   const { shop, staff } = caller
-  const isKnown = isDone(caller, form.requestId)
-  const placed = isKnown ? undefined : order(shop, findSupplier(shop, form.ghsId), staff.name, form)
+  const placed = isDone(caller, form.requestId)
+    ? undefined
+    : order(shop, findSupplier(shop, form.ghsId), staff.name, form)
   if (placed && 'hasLackError' in placed) return placed
   if (placed && 'productId' in placed) {
     const { msg, ...data } = placed
     return reply({ code: -1, msg, data })
   }
-  const wish = wishOf(form)
-  const held = once(caller, form.requestId, () => ({ id: placed!.id, wish }))
-  const purchase = findPurchase(shop, held.id)
-  const { id, orderSn, status, addTime } = purchase
-  const known = isKnown && { known: { isSame: held.wish === wish, status, addTime } }
-  return { id, orderSn, realPrice: amountsOf(purchase).realPrice, ...known }
+  return placedOnce(caller, form.requestId, wishOf(form), () => placed!)
 })

@@ -72,11 +72,11 @@ on(purchaseApi.getCgItemInfo, ({ id }, { shop }) => {
 
 on(productApi.batchChangePrice, (query: Record<string, string>, { shop, staff }) => {
   const { data, changeType, targetId, doType, appVersion } = query
-  if (!changeType) {
-    changePrices(shop, listOf(data), Number(appVersion) === 1, staff.name)
+  const isPurchase = oneOf(changeType ?? '', ['', 'cg']) === 'cg'
+  if (!isPurchase || Number(doType) !== 1) {
+    changePrices(shop, listOf(data), isPurchase || Number(appVersion) === 1, staff.name)
     return reply({ msg: '修改成功' })
   }
-  if (changeType !== 'cg' || Number(doType) !== 1) return refuse('这个功能还在开发中')
   if (!listOf(data).length) return refuse('没有要入库的花材')
   stockIn(shop, findPurchase(shop, targetId), staff.name)
   return reply({ msg: '入库成功' })

@@ -60,6 +60,13 @@ export const newSupplier = (id: number, own: Partial<Supplier> & { name: string 
 
 export const findSupplier = (shop: ShopBooks, id: unknown): Supplier => found(shop.suppliers, id, '批发店不存在')
 
+/** Where the shop has bought by itself, at a market or from a grower: nobody to call, to owe or to claim from. */
+const ownBuying = newSupplier(0, { name: '自行采购', live: 0, afterSaleRule: { afterSale: 0 } })
+
+/** Whom a purchase comes from. */
+export const supplierOf = (shop: ShopBooks, { ghsId }: { ghsId: number }): Supplier =>
+  ghsId ? findSupplier(shop, ghsId) : ownBuying
+
 /** The supplier of a link or code: a `salt` that came with it must fit. */
 export function linkedSupplier(shop: ShopBooks, { id, salt }: { id?: unknown; salt?: string }): Supplier {
   const supplier = findSupplier(shop, id)

@@ -3,7 +3,7 @@ import { ClaimStatus, type ClaimForm, finalPrice } from '../../src/records/purch
 import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
 import { listOf, moneyOf, oneOf, refuse } from '../on'
-import { findSupplier, ruleOf } from '../people/suppliers'
+import { ruleOf, supplierOf } from '../people/suppliers'
 import { pictureKey } from '../phone/uploads'
 import { newId, type ShopBooks } from '../shop'
 import { now, nowText } from '../time'
@@ -24,7 +24,10 @@ import { moveClaimed } from './stockIn'
  * for good.
  */
 export const takesClaims = (shop: ShopBooks, purchase: HeldPurchase): boolean =>
-  !purchase.book && !isCleared(shop, purchase.id) && ruleOf(findSupplier(shop, purchase.ghsId)).afterSale === 1
+  !purchase.book &&
+  !purchase.byHand &&
+  !isCleared(shop, purchase.id) &&
+  ruleOf(supplierOf(shop, purchase)).afterSale === 1
 
 /** The flowers that go back, each at most as often as it is still there. */
 function linesOf(purchase: HeldPurchase, product: unknown): HeldClaim['itemList'] {
@@ -57,12 +60,12 @@ export function makeClaim(
   shopAdminName: string,
 ): HeldClaim {
   const { status, payStatus, payTime } = purchase
-  const rule = ruleOf(findSupplier(shop, purchase.ghsId))
+  const rule = ruleOf(supplierOf(shop, purchase))
   if (status === OrderStatus.cancelled) refuse('订单已取消')
   if (status === OrderStatus.waitPay || payStatus !== 1) refuse('订单未付款')
   if (purchase.book) refuse('预订单多退少补，不能售后')
   if (isCleared(shop, purchase.id)) refuse('已结账的订单不能售后')
-  if (rule.afterSale !== 1) refuse('该批发店不支持售后')
+  if (purchase.byHand || rule.afterSale !== 1) refuse('该批发店不支持售后')
 
   const moneyOnly = oneOf(form.refundType, [1, 2]) === 2
   if (moneyOnly && rule.refundOnlyPrice !== 1) refuse('该批发店不支持仅退款')

@@ -4,7 +4,7 @@ import { yuan } from '../../src/utils/money'
 import { shopCoupons } from '../money/shopCoupons'
 import { refuse } from '../on'
 import { buyerAt } from '../people/buyers'
-import { findSupplier, shopOfSupplier } from '../people/suppliers'
+import { findSupplier, shopOfSupplier, supplierOf } from '../people/suppliers'
 import { every, newId, newSalt, state, type HeldMaterial, type ShopBooks } from '../shop'
 import { newMaterial } from '../stock/materials'
 import { findMaterial, moveStems } from '../stock/stock'
@@ -65,8 +65,8 @@ export interface WantedLine {
 
 /** Takes a purchase's flowers off the wholesaler's shelf, or puts them back with `sign` 1. Bookings ask for none. */
 function moveShelf(shop: ShopBooks, purchase: HeldPurchase, sign: 1 | -1, event: string) {
-  const wholesaler = shopOfSupplier(findSupplier(shop, purchase.ghsId))
-  if (!wholesaler || purchase.book) return
+  const wholesaler = shopOfSupplier(supplierOf(shop, purchase))
+  if (!wholesaler || purchase.book || purchase.byHand) return
   const cause = causeOf(purchase, event, shop.info.merchantName, '')
   for (const line of purchase.product) {
     const material = wholesaler.materials.find(({ id }) => id === line.ghsProductId)
@@ -116,6 +116,9 @@ function joined(lines: HeldLine[]): HeldLine[] {
   return found
 }
 
+export const linesOf = (shop: ShopBooks, wholesaler: ShopBooks | undefined, lines: WantedLine[]): HeldLine[] =>
+  joined(lines.map((line) => newLine(shop, wholesaler, line)))
+
 /** Minutes for paying. */
 const patience = 30
 
@@ -128,7 +131,8 @@ export function placePurchase(
   own: Partial<HeldPurchase> = {},
 ): HeldPurchase {
   if (!lines.length) refuse('请选择花材')
-  const wholesaler = shopOfSupplier(supplier)
+  // What is written down by hand are the shop's own flowers, whoever has brought them.
+  const wholesaler = own.byHand ? undefined : shopOfSupplier(supplier)
   const id = newId()
   const addTime = nowText()
   const purchase: HeldPurchase = {
@@ -172,7 +176,7 @@ export function placePurchase(
     reachDiscountPrice: 0,
     orderReachDiscountPrice: 0,
     remark: '',
-    product: joined(lines.map((line) => newLine(shop, wholesaler, line))),
+    product: linesOf(shop, wholesaler, lines),
     claims: [],
     ...own,
   }

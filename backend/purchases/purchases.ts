@@ -9,6 +9,7 @@ import {
   type PurchaseFacts,
   type PurchaseLine,
 } from '../../src/records/purchase'
+import type { PurchaseCharge } from '../../src/records/purchaseOrder'
 import { StockRecord } from '../../src/records/stock'
 import { yuan } from '../../src/utils/money'
 import { found } from '../lists'
@@ -40,6 +41,8 @@ export interface HeldPurchase extends PurchaseFacts {
   track: string[]
   /** The day on which the flowers are wanted; otherwise as soon as they can be sent. */
   sendTimeWant?: string
+  /** Written down here after it was bought outside of the app: what it cost to bring home, and the day of its stock-in. */
+  byHand?: Partial<Record<PurchaseCharge, number>> & { entryTime: string }
 }
 
 export const purchases = stored('purchases', (): HeldPurchase[] => [])

@@ -10,7 +10,7 @@ import type { Supplier } from '../../src/records/supplier'
 import { ClearStatus } from '../../src/records/supplierAccount'
 import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
-import { findSupplier, ruleOf } from '../people/suppliers'
+import { ruleOf, supplierOf } from '../people/suppliers'
 import { storedPicture } from '../phone/uploads'
 import type { ShopBooks } from '../shop'
 import { secondsTo } from '../time'
@@ -26,9 +26,9 @@ const countOf = ({ product }: HeldPurchase, unitType: number): number =>
 
 /** A purchase as a row of a list. */
 export function showRow(shop: ShopBooks, purchase: HeldPurchase): PurchaseRow {
-  const { product: _, claims: __, track: ___, ...held } = purchase
-  const { mergeId, ghsId } = held
-  const { name, smallAvatar } = findSupplier(shop, ghsId)
+  const { product: _, claims: __, track: ___, byHand: ____, ...held } = purchase
+  const { mergeId } = held
+  const { name, smallAvatar } = supplierOf(shop, purchase)
   return {
     ...held,
     ...amountsOf(purchase),
@@ -70,8 +70,8 @@ function waysToPay({ status, deadline }: HeldPurchase, { balance, grantsDebt }: 
 
 /** A purchase with all that its own page tells; `guest` for whoever is only invited to pay it. */
 export function showDetail(shop: ShopBooks, purchase: HeldPurchase, guest = false): PurchaseDetail {
-  const { claims, track: _, product, ...held } = purchase
-  const supplier = findSupplier(shop, purchase.ghsId)
+  const { claims, track: _, byHand: __, product, ...held } = purchase
+  const supplier = supplierOf(shop, purchase)
   const amounts = amountsOf(purchase)
   const isPaid = purchase.payStatus === 1 && purchase.status !== OrderStatus.cancelled
   const owed = guest ? 0 : Math.max(0, -supplier.balance)

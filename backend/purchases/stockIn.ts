@@ -2,7 +2,7 @@ import { OrderStatus } from '../../src/records/order'
 import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
 import { refuse } from '../on'
-import { findSupplier } from '../people/suppliers'
+import { supplierOf } from '../people/suppliers'
 import type { ShopBooks } from '../shop'
 import { setPrices } from '../stock/materials'
 import { findMaterial, moveStems } from '../stock/stock'
@@ -14,7 +14,7 @@ export function stockIn(shop: ShopBooks, purchase: HeldPurchase, staffName: stri
   if (status === OrderStatus.complete) refuse('这单已经入库了')
   if (status !== OrderStatus.waitSend && status !== OrderStatus.sending) refuse('这单不能入库')
   const event = '采购入库'
-  const cause = causeOf(purchase, event, findSupplier(shop, purchase.ghsId).name, staffName)
+  const cause = causeOf(purchase, event, supplierOf(shop, purchase).name, staffName)
   for (const id of new Set(product.map(({ productId }) => productId))) {
     const material = findMaterial(shop, id)
     const lines = product.filter(({ productId }) => productId === id)
@@ -24,7 +24,9 @@ export function stockIn(shop: ShopBooks, purchase: HeldPurchase, staffName: stri
     moveStems(shop, material, stems, cause)
     const bought = total(lines, (line) => stemsOf(line, line.xhNum))
     const paid = total(lines, ({ totalPrice }) => totalPrice)
-    if (stems > 0 && bought > 0) setPrices(shop, material, { cost: yuan((paid / bought) * material.ratio) }, cause)
+    // What came for nothing doesn't say what the flower costs.
+    if (stems > 0 && bought > 0 && paid > 0)
+      setPrices(shop, material, { cost: yuan((paid / bought) * material.ratio) }, cause)
   }
   purchase.status = OrderStatus.complete
 }
@@ -39,7 +41,7 @@ export function moveClaimed(
 ) {
   if (purchase.status !== OrderStatus.complete) return
   const event = sign < 0 ? '采购退货' : '取消采购退货'
-  const cause = causeOf(purchase, event, findSupplier(shop, purchase.ghsId).name, staffName)
+  const cause = causeOf(purchase, event, supplierOf(shop, purchase).name, staffName)
   for (const claimed of itemList) {
     const line = purchase.product.find((row) => isSameLine(row, claimed))!
     moveStems(shop, findMaterial(shop, line.productId), sign * stemsOf(line, claimed.xhNum), cause)

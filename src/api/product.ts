@@ -18,11 +18,22 @@ interface ProductQuery {
   type?: string
   shopId?: Code
   showPage?: Code
+  /** Only these, wherever they stand, and all at once. */
+  ids?: string
+}
+
+/** A flower as a row of a plain list. */
+interface ListedMaterial extends Material {
+  itemName: string
+  /** What wholesale and retail customers pay. */
+  autoPrice: number
+  autoSkPrice: number
 }
 
 interface CatalogueIndexQuery {
   shopId?: Code
   customId?: Code
+  /** "purchase": whoever buys sees what the flowers have cost, and all of them. */
   type?: Code
   /** Given, flowers off the shelf and classes without flowers come along. */
   status?: Code
@@ -45,7 +56,7 @@ export const productApi = {
   /** The same with `inTurn`, `shelfLife` or both; what a row doesn't have stays. */
   batchChangeMore: post<{ addData: string }, void>('/product/batch-change-more'),
   getProductDataApi: get<CatalogueIndexQuery, MaterialGroup[]>('/product/index'),
-  getAllProductDataApi: get<CatalogueQuery & ProductQuery, Paged<Material & { itemName: string }>>('/product/list'),
+  getAllProductDataApi: get<CatalogueQuery & ProductQuery, Paged<ListedMaterial>>('/product/list'),
   autoPriceByIdApi: post('/product/auto-price'),
   addProduct: post<MaterialForm, void>('/product/add'),
   updateProduct: post<MaterialForm, void>('/product/update'),
@@ -62,10 +73,10 @@ export const productApi = {
   getProductDetail: get<{ id: Code; source?: string }, MaterialDetail>('/product/detail'),
   /**
    * `data` is the JSON text of a list, each row with an `id` and its new prices. With `changeType` "cg" and `doType` 1 it
-   * puts the purchase `targetId` into the stock, and no price changes.
+   * puts the purchase `targetId` into the stock, and no price changes; without `doType` the prices do.
    */
   batchChangePrice: post<
-    { data: string; appVersion?: Code } | { data: string; changeType: string; targetId: Code; doType: Code },
+    { data: string; appVersion?: Code } | { data: string; changeType: string; targetId: Code; doType?: Code },
     void
   >('/product/batch-change-price'),
   /** 0 retail, 1 wholesale. */

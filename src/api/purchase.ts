@@ -1,6 +1,7 @@
 import type { Code } from '../records/codes'
 import type { PurchaseCounts, PurchaseDetail, PurchaseRow } from '../records/purchase'
 import type { PlacedPurchase, PurchaseForm, ShortPurchase } from '../records/purchaseForm'
+import type { PurchaseOrder, PurchaseOrderForm, VirtualPurchaseForm } from '../records/purchaseOrder'
 import type { SupplierMethod } from '../records/purchaseTerms'
 import type { LimitStanding } from '../records/shelf'
 import type { Supplier, SupplierRow } from '../records/supplier'
@@ -72,9 +73,9 @@ export const purchaseApi = {
   getFullInfo: get<{ id: Code; getOriginalItem: Code }, PurchaseDetail>('/purchase/get-full-info'),
   getCgItemInfo: get<{ id: Code }, { list: SuggestedPrices[] }>('/cg-item/get-cg-item-info'),
   getDetail: get<PurchaseQuery, PurchaseDetail>('/purchase/detail'),
-  getPurchaseDetailApi: get<string | number>('/purchase-order/detail', { params: (orderSn) => ({ orderSn }) }),
+  getPurchaseDetailApi: get<string, PurchaseOrder>('/purchase-order/detail', { params: (orderSn) => ({ orderSn }) }),
   getPurchaseListApi: get('/purchase-order/list'),
-  createPurchaseOrderApi: post('/purchase-order/create-order'),
+  createPurchaseOrderApi: post<PurchaseOrderForm, PlacedPurchase>('/purchase-order/create-order'),
   ghsList: get<SupplierQuery, Paged<SupplierRow>>('/ghs/list'),
   purchaseList: get<PurchaseListQuery, Paged<PurchaseRow> & { shop: PurchaseCounts }>('/purchase/list'),
   /** Orders that were placed together, whole. */
@@ -100,10 +101,11 @@ export const purchaseApi = {
   /** What a runner asks for flowers that are ordered ahead. */
   freight: get<{ ghsId: Code; weight: Code }, { fee?: number }>('/purchase/freight'),
   createOrder: post<PurchaseForm, PlacedPurchase | ShortPurchase>('/purchase/create-order'),
-  addVirtualCg: post('/purchase/add-virtual-cg'),
+  addVirtualCg: post<VirtualPurchaseForm, PlacedPurchase>('/purchase/add-virtual-cg'),
   /** How the shop stands with the limited flowers of a cart. */
   getLimitBuyInfo: readByPost<{ ghsId: Code; list: { id: Code; bigCount: unknown }[] }, LimitStanding[]>(
     '/purchase/limit-buy-info',
   ),
-  getCgItemList: get('/cg-item/list'),
+  /** What a bundle of each flower was bought for, and what it costs the shop now. */
+  getCgItemList: get<{ id: Code }, { list: { productId: number; bigPrice: number; cost: number }[] }>('/cg-item/list'),
 }
