@@ -45,8 +45,18 @@ it('takes in at once what stands in the shop, at the price that was paid, and on
   expect([rose.stems - stems, rose.cost]).toEqual([70, 20])
   expect(shop.stockLog.at(-1)).toMatchObject({ event: '采购入库', orderSn: data.orderSn, relateName: '自行采购' })
   expect((await owner(purchaseApi.getPurchaseDetailApi, { orderSn: data.orderSn })).data).toMatchObject({
-    ...{ status: 5, supplierName: '自行采购', supplierMobile: '', debt: 0, remark: '早市' },
-    ...{ price: 70, packingCharge: 5, shortCharge: 12.5, actPrice: 87.5, kind: 1, bigNum: 3, smallNum: 10 },
+    status: 5,
+    supplierName: '自行采购',
+    supplierMobile: '',
+    debt: 0,
+    remark: '早市',
+    price: 70,
+    packingCharge: 5,
+    shortCharge: 12.5,
+    actPrice: 87.5,
+    kind: 1,
+    bigNum: 3,
+    smallNum: 10,
     itemInfo: [{ id: rose.id, bigNum: 3, smallNum: 10, itemPrice: 70 }],
   })
   expect(await write({ orderSn: data.orderSn })).toMatchObject({ code: 0 })
@@ -65,7 +75,10 @@ it('takes in later what comes later; until then it can be changed, and neither d
     code: 1,
   })
   expect((await owner(purchaseApi.getPurchaseDetailApi, { orderSn: data.orderSn })).data).toMatchObject({
-    ...{ status: 1, entryTime: tomorrow, price: 25, actPrice: 42.5 },
+    status: 1,
+    entryTime: tomorrow,
+    price: 25,
+    actPrice: 42.5,
   })
   await owner(productApi.batchChangePrice, { data: '[1]', changeType: 'cg', doType: 1, targetId: data.id })
   stockInDue(tomorrow)
@@ -106,7 +119,12 @@ it('owes a supplier without a shop in the app what was agreed, once, for flowers
   expect([rose.stems - stems, rose.cost, stall().balance]).toEqual([40, 30, balance - 65])
   expect(costChanges(shop).at(-1)).toMatchObject({ productId: rose.id, cost: 30 })
   expect((await owner(purchaseApi.getFullInfo, { id: data.id })).data).toMatchObject({
-    ...{ status: 4, payWay: 3, debt: 1, realPrice: 65, discountAmount: 5, remark: `${rose.name}：花头小` },
+    status: 4,
+    payWay: 3,
+    debt: 1,
+    realPrice: 65,
+    discountAmount: 5,
+    remark: `${rose.name}：花头小`,
   })
 })
 

@@ -38,6 +38,8 @@ export function check(row: Row, { entry }: Profile): string {
     if (!isMoney(row.userPrice ?? '')) return '金额错误'
     if (!(number(row.userPrice) > 0)) return '金额要大于0'
   }
+  const typed = { free: row.userPrice, total: row.itemPrice }[entry.price as 'free' | 'total']
+  if (typed && !isMoney(String(typed).replace(/\.$/, ''))) return '金额错误'
   if (!entry.overStock || !exceedsStock(row, row.bigCount, row.smallCount)) return ''
   const { bigNum, bigUnit, smallNum, smallUnit } = row
   return entry.overStock === 'fill' ? `库存只有${bigNum}${bigUnit}${smallNum}${smallUnit}` : `库存还剩${bigNum}`

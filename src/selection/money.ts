@@ -46,6 +46,7 @@ export function lineTotal(row: Row, profile: Profile, limits: readonly LimitBuy[
   if (profile.bundlesOnly) return bundles * number(row.userPrice)
   if (profile.price === 'offers') return offerPrice(row, limits).total
   if (profile.price === 'styles') return bundles * number(stylePrice(row))
+  if (profile.entry.price === 'total' && number(row.itemPrice) > 0) return number(row.itemPrice)
   if (isEmpty(row.bigPrice) || isEmpty(row.smallPrice)) return 0
   if (profile.price === 'own' && number(row.userPrice) > 0) return (bundles + stems) * number(row.userPrice)
   return bundles * number(row.bigPrice) + stems * number(row.smallPrice)

@@ -82,6 +82,7 @@ const ghsCart: Profile = {
   clear: { asks: '确认清空购物车？', picks: 'ghsColorItem' },
 }
 const bookCart: Profile = { ...supplierCart, type: 'bookCg', stock: 'off' }
+const purchase: Profile = { ...cart, type: 'purchase', stock: 'off', entry: { price: 'total' } }
 const plainCart = { sameRow: 'classId', price: 'list', search: plainSearch } as const
 
 /** The lists of chosen goods. A page may vary one: `{ ...lists.bill, stock: 'off' }` is a booking bill. */
@@ -157,7 +158,9 @@ export const lists = {
   plainBookCart: { ...bookCart, ...plainCart },
 
   /** A purchase without a supplier, at what was paid for each row. */
-  purchase: { ...cart, type: 'purchase', entry: { price: 'total' } },
+  purchase,
+  /** One that is changed later on (id: its `orderSn`), until its page closes. */
+  purchaseChange: { ...purchase, type: 'purchase_change', keyed: 'job', stored: false, restores: false },
   allotEx: { ...cart, type: 'allotEx', entry: { overStock: 'fill' } },
   /** An order's own materials, from the order sheet's hand-over until the page closes. */
   orderChange: { ...cart, type: 'order_change', stored: false, restores: false, entry: { overStock: 'fill' } },

@@ -102,13 +102,16 @@ function place(rows: Rows, item: Item, profile: Profile): Rows {
   }
   const row = find(rows, item, profile)
   const fields = own(item, profile.fields)
+  // A price that was emptied is the item's own, also on a purchase that had another one.
+  if ('userPrice' in fields && !number(fields.userPrice) && (!row || profile.entry.price === 'free')) {
+    fields.userPrice = number(item.bigCount) > 0 ? item.bigPrice : item.smallPrice
+  }
   if (!profile.typedCounts) {
     fields.bigCount = number(item.bigCount)
     fields.smallCount = number(item.smallCount)
     fields.itemPrice = number(item.itemPrice) || ''
   }
   if (row) return rows.map((one) => (one === row ? { ...row, ...fields } : one))
-  if ('userPrice' in fields && !number(fields.userPrice)) fields.userPrice = item.bigPrice
   return [...rows, { ...item, ...fields } as Row]
 }
 

@@ -59,7 +59,7 @@ export interface Profile {
 /** How the quantity dialog of a list behaves. */
 export interface EntryRules {
   /**
-   * A price must be an amount above 0, or may be anything; or what the whole row costs is asked for (`itemPrice`).
+   * A price must be an amount above 0, or may be left out; or what the whole row costs is asked for (`itemPrice`).
    * Absent: the dialog shows none.
    */
   price?: 'checked' | 'free' | 'total'

@@ -58,6 +58,8 @@ it.each([
   ['bill', { bigCount: '1', userPrice: '' }, '金额错误'],
   ['cgPlant', { bigCount: '1', userPrice: '0.00' }, '金额要大于0'],
   ['ghsCart', { bigCount: '3' }, '库存还剩2'],
+  ['cg', { bigCount: '1', userPrice: '1.2.3' }, '金额错误'],
+  ['purchase', { bigCount: '1', itemPrice: '.' }, '金额错误'],
 ] as const)('%s refuses %o: %s', (list, typed, says) => {
   const { entry, selection } = open(list)
   Object.assign(entry.customData, typed)
@@ -84,6 +86,22 @@ it('takes what a purchase cost as a whole', () => {
   Object.assign(entry.customData, { bigCount: '2', smallCount: '3', itemPrice: '30.5' })
   entry.confirm()
   expect(selection.selectList[0]).toMatchObject({ bigCount: 2, smallCount: 3, itemPrice: 30.5 })
+  expect(selection.allPrice).toBe(30.5)
+  selection.put({ ...rose, bigCount: 2, smallCount: 3 })
+  expect(selection.allPrice).toBe(28.5)
+})
+
+it('takes a flower’s own price where that of a purchase is emptied, for the unit that is counted', () => {
+  const { entry, selection } = open('cg', rose, { bigCount: 2, userPrice: 9 })
+  for (const [counts, price] of [
+    [{ bigCount: 2, smallCount: null }, 12],
+    [{ bigCount: null, smallCount: 5 }, 1.5],
+  ] as const) {
+    entry.open(rose)
+    Object.assign(entry.customData, { ...counts, userPrice: '' })
+    entry.confirm()
+    expect(selection.selectList[0]!.userPrice).toBe(price)
+  }
 })
 
 it('closes over a refused amount and leaves the bill as it was', () => {

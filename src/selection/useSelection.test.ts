@@ -59,7 +59,7 @@ it.each`
   ${'plainGhsCart'}       | ${'cg_ghs_7'}             | ${'selectListcg_ghs_7'}                     | ${[2, 5]} | ${'库存还剩2'}  | ${18} | ${0}   | ${''}                 | ${'ghsColorItem7'}
   ${'bookCart'}           | ${'bookCg_ghs_7'}         | ${'selectListbookCg_ghs_7'}                 | ${[3, 0]} | ${''}           | ${17} | ${0}   | ${''}                 | ${''}
   ${'plainBookCart'}      | ${'bookCg_ghs_7'}         | ${'selectListbookCg_ghs_7'}                 | ${[3, 0]} | ${''}           | ${18} | ${0}   | ${''}                 | ${''}
-  ${'purchase'}           | ${'purchase'}             | ${'selectListpurchase'}                     | ${[2, 5]} | ${'库存还剩2'}  | ${18} | ${0}   | ${''}                 | ${''}
+  ${'purchase'}           | ${'purchase'}             | ${'selectListpurchase'}                     | ${[3, 0]} | ${''}           | ${18} | ${0}   | ${''}                 | ${''}
   ${'allotEx'}            | ${'allotEx'}              | ${'selectListallotEx'}                      | ${[2, 5]} | ${'库存还剩2'}  | ${18} | ${0}   | ${''}                 | ${''}
   ${'orderChange'}        | ${'order_change'}         | ${''}                                       | ${[2, 5]} | ${'库存还剩2'}  | ${18} | ${0}   | ${''}                 | ${''}
   ${'styledGoods'}        | ${'bill'}                 | ${'selectListbill'}                         | ${[3, 0]} | ${''}           | ${11} | ${0}   | ${''}                 | ${''}
