@@ -101,7 +101,7 @@ it('sends a runner for the price of its own quote, and none without one', async 
 it('takes a coupon off once, and gives it back with a cancelled order', async () => {
   const { id: ghsId } = supplier(501)
   const coupon = { id: 7, ghsId, name: '', amount: 5, miniCost: 50, beginTime: '2020', endTime: '2999', take: 0 }
-  shopCoupons(shop()).push(coupon)
+  shopCoupons(shop()).splice(0, Infinity, coupon)
   const has = async (amount: number) => (await owner(shopCouponApi.shopHouponHas, { amount, ghsId })).data.has
   expect([await has(49.99), await has(50)]).toEqual([0, 1])
   const sent = [line(501, '红玫瑰 卡罗拉', 2)]

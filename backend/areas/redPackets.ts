@@ -1,6 +1,6 @@
 import { hbApi } from '../../src/api/hb'
 import { isFullyRefunded } from '../../src/records/order'
-import { isUsable } from '../orders/bill'
+import { isUsable } from '../money/redPackets'
 import { on, refuse, reply } from '../on'
 import { findOrder, returnPacket } from '../orders/orders'
 

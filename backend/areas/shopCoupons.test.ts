@@ -15,5 +15,6 @@ it('gives the welcome red packet of a supplier once', async () => {
     ({ code }) => code,
   )
   expect(codes).toEqual([1, 0])
-  expect((await owner(shopCouponApi.shopCouponList, { ghsId })).data).toMatchObject({ list: [{ ghsId }], totalNum: 1 })
+  const { list } = (await owner(shopCouponApi.shopCouponList, { ghsId, status: 1 })).data
+  expect(list.filter(({ name }) => name.includes('到店红包'))).toMatchObject([{ ghsId }])
 })

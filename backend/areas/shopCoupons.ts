@@ -1,7 +1,7 @@
 import { hbApi } from '../../src/api/hb'
 import { shopCouponApi } from '../../src/api/shop-coupon'
 import { paged } from '../lists'
-import { shopCoupons } from '../money/shopCoupons'
+import { couponState, shopCoupons } from '../money/shopCoupons'
 import { on, refuse, reply } from '../on'
 import { newId } from '../shop'
 import { findSupplier } from '../people/suppliers'
@@ -28,6 +28,12 @@ on(hbApi.getNewGift, ({ ghsId }, { shop }) => {
 })
 
 on(shopCouponApi.shopCouponList, (query, { shop }) => {
-  const coupons = shopCoupons(shop).filter(({ ghsId }) => !Number(query.ghsId) || ghsId === Number(query.ghsId))
-  return paged(coupons.toReversed(), query)
+  const coupons = shopCoupons(shop).filter(
+    (coupon) =>
+      (!Number(query.ghsId) || coupon.ghsId === Number(query.ghsId)) &&
+      (!Number(query.status) || couponState(coupon) === Number(query.status)),
+  )
+  const page = paged(coupons.toReversed(), query)
+  const nameOf = (wanted: number) => shop.suppliers.find(({ id }) => id === wanted)?.name ?? ''
+  return { ...page, list: page.list.map((coupon) => ({ ...coupon, ghsName: nameOf(coupon.ghsId) })) }
 })

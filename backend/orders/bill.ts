@@ -1,14 +1,16 @@
 import type { Customer } from '../../src/records/customer'
 import { pickWholeOrderDiscount, SendType, sendTypeFromForm } from '../../src/records/order'
-import type { RedPacket } from '../../src/records/redPacket'
+import { fitsBill, type RedPacket, type SoldLine } from '../../src/records/redPacket'
 import { checkMobile } from '../../src/utils/check'
 import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
 import type { BillLines } from './billLines'
 import { newCustomer, wholeAddress } from '../people/customers'
 import { findCustomer } from '../money/ledger'
+import { isUsable } from '../money/redPackets'
 import { listOf, moneyOf, oneOf, refuse } from '../on'
 import { newId, type ShopBooks, type Terms } from '../shop'
+import { findMaterial } from '../stock/stock'
 import { now } from '../time'
 import { extension } from './extension'
 import { platformFee } from './runners'
@@ -144,20 +146,29 @@ export function freightOf({ info }: ShopBooks, bill: any, lines: BillLines, good
   return feeOf(rule && free ? bill.customSendCost : bill.sendCost)
 }
 
-/** Whether a customer can pay with it now; the bill itself looks at the least consumption. */
-export function isUsable({ customId, status, beginTime, endTime }: RedPacket, customer: number | undefined): boolean {
-  const seconds = now().getTime() / 1000
-  return customId === customer && status === 0 && beginTime <= seconds && endTime > seconds
-}
+/** What a red packet looks at. */
+export const soldLines = (shop: ShopBooks, { goodsInfoList, itemInfoList }: BillLines): SoldLine[] => [
+  ...goodsInfoList.map(({ goodsId, seckillGoodsId }) => ({
+    goodsId,
+    catIds: shop.goods.find(({ id }) => id === goodsId)?.catIds,
+    onOffer: seckillGoodsId > 0,
+  })),
+  ...itemInfoList.map(({ itemId }) => ({ goodsId: 0, onOffer: findMaterial(shop, itemId).skDiscountPrice > 0 })),
+]
 
+/** The red packet that a bill of this price is paid with. */
 export function redPacketOf(
   shop: ShopBooks,
   bill: any,
   customer: Customer | undefined,
   price: number,
+  lines: BillLines,
 ): RedPacket | undefined {
   if (!(Number(bill.hbId) > 0)) return undefined
   const packet = shop.redPackets.find(({ id }) => id === Number(bill.hbId))
   if (!packet || !isUsable(packet, customer?.id)) return refuse('红包已失效，请重新选择')
-  return price >= packet.minConsume ? packet : refuse(`满${packet.minConsume}元才能用这个红包`)
+  if (price < packet.minConsume) refuse(`满${packet.minConsume}元才能用这个红包`)
+  return fitsBill(packet, price, soldLines(shop, lines))
+    ? packet
+    : refuse(`这个红包不能用于这一单：${packet.scopeText}`)
 }

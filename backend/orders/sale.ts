@@ -1,4 +1,5 @@
 import { notPaidTime, OrderStatus, PayWay, SendType, type PriceDifference } from '../../src/records/order'
+import { fitsBill } from '../../src/records/redPacket'
 import type { Staff } from '../../src/records/shop'
 import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
@@ -15,6 +16,7 @@ import {
   payingBy,
   redPacketOf,
   sendTypeOf,
+  soldLines,
   termsOf,
 } from './bill'
 import { linesTotal, priceDifferences, readLines } from './billLines'
@@ -60,7 +62,7 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
   if (!Number(bill.book)) checkStock(shop, lines)
   const hasPay = payingBy(bill)
   const customer = customerOf(shop, bill)
-  const packet = redPacketOf(shop, bill, customer, full)
+  const packet = redPacketOf(shop, bill, customer, full, lines)
   const due = Math.max(0, yuan(full - (packet?.amount ?? 0)))
   const orderPrice = amountOf(bill.modifyPrice ?? due)
   if ((hasPay === 2 || hasPay === 4) && !customer) refuse('请先选择客户')
@@ -190,7 +192,7 @@ export function replaceItems(shop: ShopBooks, order: HeldOrder, product: unknown
   order.itemInfoList = itemInfoList
   order.goodsPrice = linesTotal(order)
   const packet = shop.redPackets.find(({ id }) => id === order.hbId)
-  if (packet && order.goodsPrice + order.sendCost < packet.minConsume) {
+  if (packet && !fitsBill(packet, order.goodsPrice + order.sendCost, soldLines(shop, order))) {
     returnPacket(shop, order)
     Object.assign(order, { hbId: 0, hbAmount: 0 })
   }

@@ -4,7 +4,7 @@ import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const shopCouponApi = {
   getList: get('/coupon/list'),
-  shopCouponList: get<{ ghsId?: Code; page?: Code }, Paged<ShopCoupon>>('/shop-coupon/list'),
+  shopCouponList: get<{ status?: Code; ghsId?: Code; page?: Code }, Paged<ShopCoupon>>('/shop-coupon/list'),
   shopHouponHas: get<{ amount: number; ghsId: Code }, { has: number }>('/shop-coupon/has'),
   getListB: get('/coupon/list'),
   couponAssetDet: get('/coupon-asset/detail'),

@@ -1,4 +1,5 @@
 import { neverEnds, type RedPacket } from '../../../src/records/redPacket'
+import { everywhere } from '../../money/redPackets'
 import type { ShopBooks } from '../../shop'
 import { timeText } from '../../time'
 import { dateAgo, type Dice } from '../random'
@@ -20,7 +21,10 @@ function redPackets(shop: ShopBooks, { between }: Dice): RedPacket[] {
       minConsume: amount * 6,
       status: expired ? -1 : 0,
       getType: index % 2 ? 0 : 1,
-      scopeText: '全场通用',
+      batchId: 0,
+      ruleId: 0,
+      ...everywhere,
+      scopeText: '全部商品适用',
       beginTime: seconds(given),
       endTime: index % 5 === 2 ? neverEnds : seconds(dateAgo(expired ? 1 : -30, 23, 59)),
       duration: index % 5 === 2 ? 0 : 30,

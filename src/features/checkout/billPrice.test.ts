@@ -41,7 +41,7 @@ test('the better discount counts: the member’s on a tie, and never the shop’
 })
 
 test('the amount follows goods, freight, red packet and discount, and takes what is typed until then', () => {
-  const basis = reactive({ goods: 100, bundles: 1, freight: 0, discount: 0.88, offer: {}, book: 0 })
+  const basis = reactive({ goods: 100, bundles: 1, lines: [], freight: 0, discount: 0.88, offer: {}, book: 0 })
   const price = effectScope().run(() => useBillPrice(() => basis))!
   expect([price.modifyPrice, price.hint?.text]).toEqual([88, '会员折扣 -¥12'])
 

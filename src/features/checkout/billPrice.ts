@@ -1,9 +1,4 @@
-import type { RedPacket } from '@/records/redPacket'
 import { yuan } from '@/utils/money'
-
-/** The red packets whose least consumption the price reaches. */
-export const packetsFor = (price: number | string, packets: RedPacket[]): RedPacket[] =>
-  packets.filter(({ minConsume }) => Number(price) >= Number(minConsume))
 
 /** The quick rates: what is paid of the price. */
 export const discountList = [

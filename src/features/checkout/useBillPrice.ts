@@ -1,13 +1,13 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { pickWholeOrderDiscount, type ShopOffer } from '@/records/order'
-import type { RedPacket } from '@/records/redPacket'
+import { fitsBill, type RedPacket, type SoldLine } from '@/records/redPacket'
 import { yuan } from '@/utils/money'
-import { packetsFor } from './billPrice'
 
 interface Basis {
   /** What the goods cost. */
   goods: number
   bundles: number
+  lines: SoldLine[]
   /** What the ride adds. */
   freight: number | string
   /** What the customer pays of the price as a member. */
@@ -27,7 +27,9 @@ export function useBillPrice(basis: () => Basis) {
   const modifyPrice = ref<number | string>(0)
 
   const preDiscountPrice = computed(() => yuan(yuan(basis().goods) + yuan(basis().freight)))
-  const usable = computed(() => packetsFor(preDiscountPrice.value, hbData.value))
+  const usable = computed(() =>
+    hbData.value.filter((packet) => fitsBill(packet, preDiscountPrice.value, basis().lines)),
+  )
   const selectedHb = computed(() => usable.value.find(({ id }) => String(id) === String(selectedHbId.value)))
   const systemPrice = computed(() => Math.max(0, yuan(preDiscountPrice.value - yuan(selectedHb.value?.amount))))
 
@@ -58,7 +60,8 @@ export function useBillPrice(basis: () => Basis) {
     hbData,
     selectedHbId,
     selectedHb,
-    hasAvailableHb: computed(() => usable.value.length > 0),
+    /** The red packets that this bill can be paid with. */
+    usable,
     preDiscountPrice,
     systemPrice,
     discountValue,
