@@ -100,6 +100,8 @@ export interface Ride {
   distance: number
   weight: number
   packageNum: number
+  /** Who called them. */
+  staffName?: string
   /** What the platform has reported last, and when it reported what, in seconds since the epoch. */
   state: number
   times: Record<number, number>
@@ -112,6 +114,8 @@ export interface Shipment {
   /** The company that takes the parcel, and what the shop pays it. */
   carrier?: { name: string; cost: number; distance: number }
   ride?: Ride
+  /** Who sent the order on its way, and when; missing when it was complete as soon as it was paid. */
+  sent?: { staffName: string; time: string }
   reachTime?: string
   classify?: { usage: string; category: string }
 }
@@ -135,21 +139,23 @@ export interface HeldOrder extends Order {
 
 export const shipmentOf = (order: HeldOrder): Shipment => (order.shipment ??= {})
 
-/** Something that the workroom is to make. */
-export interface Task {
+/** Something that the workroom is to make. That it is finished follows from its order. */
+export interface HeldTask {
   id: number
   sn: string
   name: string
   catId: number
+  /** 0 when it is no goods of the shop. */
+  goodsId: number
   cover: string
   num: number
   flowerNum: string
   remark: string
-  /** 0 to be made, 1 finished, 2 cancelled. */
+  /** 0 to be made, 2 cancelled. */
   status: number
+  /** 0 for those made by hand. */
   orderId: number
   addTime: string
-  finishStaffName: string
 }
 
 /**
@@ -167,7 +173,7 @@ export interface ShopBooks {
   goods: Goods[]
   categories: Category[]
   orders: HeldOrder[]
-  tasks: Task[]
+  tasks: HeldTask[]
   redPackets: RedPacket[]
   suppliers: Supplier[]
   stockLog: StockRow[]

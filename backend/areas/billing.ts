@@ -1,13 +1,11 @@
 import { orderApi } from '../../src/api/order'
-import { workApi } from '../../src/api/work'
-import { type BillReply, isFulfillable, OrderStatus } from '../../src/records/order'
-import { type Caller, listOf, on, refuse, reply } from '../on'
+import type { BillReply } from '../../src/records/order'
+import { type Caller, listOf, on, reply } from '../on'
 import { isDone, once } from '../once'
 import { cancelOrder, findOrder } from '../orders/orders'
 import { closeCharge, codePay, putOnAccount, settlePayment, shopPayWay, verifyCharge } from '../orders/payment'
 import { printReceipt } from '../orders/receipt'
 import { createOrder, pricesInQuestion, replaceItems, shopOf } from '../orders/sale'
-import { makeTask } from '../orders/tasks'
 import type { HeldOrder } from '../shop'
 
 /** What makes two bills the same sale: to whom, what, for how much, how it is paid and how it leaves the shop. */
@@ -71,12 +69,3 @@ on(orderApi.cancelOrder, ({ id }, caller) => {
 on(orderApi.chooseOrderProductApi, ({ id, product }, caller) =>
   replaceItems(caller.shop, afterCharge(id, caller), product, caller.staff.name),
 )
-
-on(workApi.needWork, ({ id }, { shop }) => {
-  const order = findOrder(shop, id)
-  if (!isFulfillable(order)) return refuse(order.payStatus === 1 ? '拼团未成功不能制作' : '订单还没有付款')
-  if (order.status === OrderStatus.cancelled) return refuse('订单已取消')
-  if (order.hasWork === 1) return refuse('已经通知过制作')
-  makeTask(shop, order)
-  return reply({ msg: '已通知制作' })
-})

@@ -96,7 +96,7 @@ on(deliveryApi.createDeliveryOrder, ({ orderId, platform, price, weight, request
     if (!quote) return refuse('该平台暂无运力，请选择其他平台')
     // Somebody has agreed to the price that was shown.
     if (Number(price) !== quote.price) return refuse('运费有变动，请重新加载运力')
-    callRunner(shop, order, quote, { weight: load })
+    callRunner(shop, order, quote, { weight: load, staffName: caller.staff.name })
   }),
 )
 
@@ -127,7 +127,7 @@ on(intraCityApi.createExpressOrder, ({ orderId, requestId, user_address, ...load
     const order = findOrder(shop, orderId)
     mustGoToOrder(order, user_address)
     const { weight, packageNum, ...quote } = intraCityQuote(shop, order, load)
-    callRunner(shop, order, quote, { weight, packageNum })
+    callRunner(shop, order, quote, { weight, packageNum, staffName: caller.staff.name })
   }),
 )
 

@@ -8,18 +8,23 @@ import { changeDelivery, deliverSelf, fetchOrder, reachOrder, sendOrder, shipAll
 import { shipmentOf } from '../shop'
 import { nowText } from '../time'
 
-on(orderApi.sendOrder, ({ id }, { shop }) => sendOrder(findOrder(shop, id)))
-on(orderApi.fetchOrder, ({ id }, { shop }) => fetchOrder(findOrder(shop, id)))
-on(orderApi.freeShipping, ({ id }, { shop }) => fetchOrder(findOrder(shop, id)))
-on(orderApi.reachOrder, ({ id }, { shop }) => reachOrder(findOrder(shop, id)))
+on(orderApi.sendOrder, ({ id }, { shop, staff }) => sendOrder(findOrder(shop, id), staff.name))
+on(orderApi.fetchOrder, ({ id }, { shop, staff }) => fetchOrder(findOrder(shop, id), staff.name))
+on(orderApi.freeShipping, ({ id }, { shop, staff }) => fetchOrder(findOrder(shop, id), staff.name))
+on(orderApi.reachOrder, ({ id }, { shop, staff }) => reachOrder(findOrder(shop, id), staff.name))
 
 const shipped = (count: number) => (count ? reply({ msg: `已发货${count}单` }) : refuse('没有可以发货的订单'))
 
-on(orderApi.batchFh, ({ ids = '' }, { shop }) => {
+on(orderApi.batchFh, ({ ids = '' }, { shop, staff }) => {
   const wanted = String(ids).split(',').map(Number)
-  return shipped(shipAll(shop.orders.filter(({ id }) => wanted.includes(id))))
+  return shipped(
+    shipAll(
+      shop.orders.filter(({ id }) => wanted.includes(id)),
+      staff.name,
+    ),
+  )
 })
-on(orderApi.batchFhAll, (_, { shop }) => shipped(shipAll(shop.orders)))
+on(orderApi.batchFhAll, (_, { shop, staff }) => shipped(shipAll(shop.orders, staff.name)))
 
 on(orderApi.updateOrder, ({ id, ...form }, { shop }) => changeDelivery(findOrder(shop, id), form))
 
@@ -33,13 +38,13 @@ on(orderApi.updateSheet, ({ id, latitude, longitude, ...form }, { shop }) => {
 on(orderApi.printOrder, ({ id, option }, { shop }) =>
   finishSheet(shop, findOrder(shop, id), oneOf(option, [1, 2]) === 1),
 )
-on(orderApi.selfSend, ({ id }, { shop }) => deliverSelf(findOrder(shop, id)))
+on(orderApi.selfSend, ({ id }, { shop, staff }) => deliverSelf(findOrder(shop, id), staff.name))
 // The wizard offers no other way.
-on(orderApi.orderSend, ({ id }, { shop }) => deliverSelf(findOrder(shop, id)))
+on(orderApi.orderSend, ({ id }, { shop, staff }) => deliverSelf(findOrder(shop, id), staff.name))
 on(orderApi.sendExpressage, ({ id, requestId, ...parcel }, caller) =>
-  once(caller, requestId, () => sendParcel(caller.shop, findOrder(caller.shop, id), parcel)),
+  once(caller, requestId, () => sendParcel(caller.shop, findOrder(caller.shop, id), parcel, caller.staff.name)),
 )
-on(orderApi.orderReach, ({ id }, { shop }) => reachOrder(findOrder(shop, id)))
+on(orderApi.orderReach, ({ id }, { shop, staff }) => reachOrder(findOrder(shop, id), staff.name))
 on(orderApi.orderClass, ({ id, categoryId, usageId }, { shop }) =>
   classify(shop, findOrder(shop, id), categoryId, usageId),
 )

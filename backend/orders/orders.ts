@@ -3,13 +3,14 @@ import { found } from '../lists'
 import { refuse } from '../on'
 import type { HeldOrder, ShopBooks } from '../shop'
 import { byOrder, moveLines } from './billStock'
+import { cancelTasks } from './tasks'
 
 export const findOrder = (shop: ShopBooks, id: unknown): HeldOrder => found(shop.orders, id, '订单不存在')
 
 /** Nobody waits for the order any more: it isn't made, and doesn't leave the shop. */
 export function callOff(shop: ShopBooks, order: HeldOrder) {
   order.status = OrderStatus.cancelled
-  for (const task of shop.tasks) if (task.orderId === order.id && task.status === 0) task.status = 2
+  cancelTasks(shop, order)
 }
 
 /** Gives back the flowers and the red packet of an order that nobody has paid. The workroom need not make it. */

@@ -38,7 +38,12 @@ interface Parcel {
 }
 
 /** Hands the order to a company that brings it to the address on the form. It is paid by the shop. */
-export function sendParcel(shop: ShopBooks, order: HeldOrder, { expressId, sendCost, ...place }: Parcel) {
+export function sendParcel(
+  shop: ShopBooks,
+  order: HeldOrder,
+  { expressId, sendCost, ...place }: Parcel,
+  staffName: string,
+) {
   mustBeReady(order, OrderStatus.waitSend, '订单不在待发货状态')
   if (!place.address) refuse('请填写详细地址')
   const cost = parcelFee(shop, expressId, place)
@@ -55,5 +60,5 @@ export function sendParcel(shop: ShopBooks, order: HeldOrder, { expressId, sendC
         ? yuan(calcDistanceFn(Number(info.lat), Number(info.long), Number(lat), Number(long)))
         : 0,
   }
-  leaveShop(order, OrderStatus.sending)
+  leaveShop(order, OrderStatus.sending, staffName)
 }

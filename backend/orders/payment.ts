@@ -5,7 +5,7 @@ import { oneOf, refuse } from '../on'
 import { earnDividend } from './dividends'
 import { extension } from './extension'
 import { leaveShop } from './shipping'
-import { makeTask } from './tasks'
+import { makeTasks } from './tasks'
 import { change, stored, type HeldOrder, type ShopBooks } from '../shop'
 import { endOpenBills } from '../money/settlements'
 import { moveMoney } from '../money/shopMoney'
@@ -35,7 +35,7 @@ function sold(shop: ShopBooks, order: HeldOrder, staffName: string) {
   })
   const { needWork, orderFlow } = extension(shop)
   const isCustomersOwn = order.fromType === 2
-  if (isCustomersOwn && needWork && !order.hasWork) makeTask(shop, order)
+  if (isCustomersOwn && needWork && !order.hasWork) makeTasks(shop, order)
   const isTaken = order.sendType === SendType.pickUp && order.getGoods === 1
   if (isTaken || (isCustomersOwn && !orderFlow)) leaveShop(order, OrderStatus.complete)
   if (!order.customId) return

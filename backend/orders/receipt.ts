@@ -2,11 +2,13 @@ import { moneyText } from '../../src/utils/money'
 import { devices } from '../phone/devices'
 import { type HeldOrder, onceSaved, type ShopBooks } from '../shop'
 
-/** Prints at the front desk: the console is its paper. Without a printer the app leads to the settings. */
-export function printSlip(shop: ShopBooks, lines: string[]): { hasNoPrint: number } {
-  const { printSn } = devices(shop)
-  if (!printSn) return { hasNoPrint: 1 }
-  onceSaved(() => console.log(`Printer ${printSn}:\n  ${lines.join('\n  ')}`))
+/**
+ * Prints at the front desk, or where else the shop has a printer: the console is its paper. Without a printer the app
+ * leads to the settings.
+ */
+export function printSlip(shop: ShopBooks, lines: string[], sn = devices(shop).printSn): { hasNoPrint: number } {
+  if (!sn) return { hasNoPrint: 1 }
+  onceSaved(() => console.log(`Printer ${sn}:\n  ${lines.join('\n  ')}`))
   return { hasNoPrint: 0 }
 }
 

@@ -9,6 +9,7 @@ import { refuse } from '../on'
 import { stored, type HeldOrder, type ShopBooks } from '../shop'
 import { now } from '../time'
 import { callOff } from './orders'
+import { cancelTasks } from './tasks'
 
 export interface HeldRefund extends Refund {
   lines: RefundLine[]
@@ -55,7 +56,10 @@ export function refundOrder(shop: ShopBooks, order: HeldOrder, repayment: Repaym
   }
   order.actPrice = refundable(order)
   order.refundLog = 1
-  if (order.status === OrderStatus.waitSend && isFullyRefunded(order)) callOff(shop, order)
+  if (isFullyRefunded(order)) {
+    if (order.status === OrderStatus.waitSend) callOff(shop, order)
+    else cancelTasks(shop, order)
+  }
   // Cash that was paid beside it is handed back last.
   const beside = Math.max(0, yuan(before - order.cash))
   const left = order.customId ? toAccounts(shop, order, repayment, beside) : amount

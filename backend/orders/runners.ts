@@ -28,12 +28,21 @@ export function callRunner(
   shop: ShopBooks,
   order: HeldOrder,
   { en_name: platform, price, distance, isAble }: Quote,
-  { weight = 1, packageNum = 1 } = {},
+  { weight = 1, packageNum = 1, staffName = order.getStaffName } = {},
 ) {
   mustBeReady(order, OrderStatus.waitSend, '订单不在待发货状态')
   const account = accountOf(shop, platform)
   if (isAble === false || price === noPrice) refuse('该平台暂无运力，请选择其他平台')
-  const ride = { platform, price: Number(price), distance: Number(distance), weight, packageNum, state: 0, times: {} }
+  const ride = {
+    platform,
+    price: Number(price),
+    distance: Number(distance),
+    weight,
+    packageNum,
+    staffName,
+    state: 0,
+    times: {},
+  }
   if (account.balance < ride.price) refuse(`${platformText(platform)}余额不足，请先充值`)
   account.balance -= ride.price
   noteReport(ride, 10000)
@@ -68,7 +77,8 @@ export function runnerReports(shop: ShopBooks, order: HeldOrder, state: string |
     const account = accounts(shop).find(({ platform }) => platform === ride?.platform)
     if (account) account.balance += ride!.price
   } else if (sendStatus === 4 || sendStatus === 5) {
-    leaveShop(order, sendStatus === 5 ? OrderStatus.complete : OrderStatus.sending)
+    const status = sendStatus === 5 ? OrderStatus.complete : OrderStatus.sending
+    leaveShop(order, status, ride?.staffName ?? order.getStaffName)
   } else order.status = OrderStatus.sending
 }
 

@@ -26,7 +26,7 @@ import { returnPacket } from './orders'
 import { payFromBalance, putOnAccount, settlePayment, shopPayWay } from './payment'
 import { quotes } from './platforms'
 import { callRunner } from './runners'
-import { makeTask } from './tasks'
+import { makeTasks } from './tasks'
 import { newId, newSalt, shopById, type HeldOrder, type ShopBooks } from '../shop'
 import { keepLimits } from '../stock/limitBuy'
 import { notify } from '../phone/sockets'
@@ -137,7 +137,7 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
   shop.orders.push(order)
   moveLines(shop, order, -1, byOrder(order, '销售出库', staff.name))
   if (packet) Object.assign(packet, { status: 1, orderId: id })
-  if (Number(bill.needWork) === 1) makeTask(shop, order, String(bill.flowerNum ?? ''))
+  if (Number(bill.needWork) === 1) makeTasks(shop, order, String(bill.flowerNum ?? ''))
   if (isCustomersOwn(bill)) notify(shop.id, { type: 'new_order', orderId: id })
 
   if (hasPay === 1 || (hasPay === 0 && cash === orderPrice)) {

@@ -10,37 +10,41 @@ export const mustBeReady = (order: HeldOrder, status: number, msg: string) => {
   if (order.status !== status) refuse(msg)
 }
 
-/** An order has left the shop, whoever took it: its customer, somebody of the shop, a runner, the post. */
-export function leaveShop(order: HeldOrder, status: number) {
+/**
+ * An order has left the shop, whoever took it: its customer, somebody of the shop, a runner, the post. With the name of
+ * who sent it its bouquets are made; without one it only counts as complete, because it has been paid.
+ */
+export function leaveShop(order: HeldOrder, status: number, staffName?: string) {
   order.status = status
+  if (staffName !== undefined) shipmentOf(order).sent ??= { staffName, time: nowText() }
   if (order.outTime && status === OrderStatus.complete) shipmentOf(order).reachTime = nowText()
   order.outTime ||= nowText()
 }
 
 /** The order leaves the shop as it was wanted. Where no runner has been called, the shop brings it itself. */
-export function sendOrder(order: HeldOrder) {
+export function sendOrder(order: HeldOrder, staffName: string) {
   mustBeReady(order, OrderStatus.waitSend, '订单不在待发货状态')
   if (order.sendType === SendType.runner) order.sendType = SendType.own
-  leaveShop(order, OrderStatus.sending)
+  leaveShop(order, OrderStatus.sending, staffName)
 }
 
 /** The shop brings the order itself, however it was wanted. */
-export function deliverSelf(order: HeldOrder) {
+export function deliverSelf(order: HeldOrder, staffName: string) {
   mustBeReady(order, OrderStatus.waitSend, '订单不在待发货状态')
   if (!order.address && order.shipment?.sheet?.state !== 'own') refuse('订单没有收货地址，请先填写')
   order.sendType = SendType.own
-  leaveShop(order, OrderStatus.sending)
+  leaveShop(order, OrderStatus.sending, staffName)
 }
 
 /** The customer has taken the order along. */
-export function fetchOrder(order: HeldOrder) {
+export function fetchOrder(order: HeldOrder, staffName: string) {
   mustBeReady(order, OrderStatus.waitSend, '订单不在待取货状态')
-  leaveShop(order, OrderStatus.complete)
+  leaveShop(order, OrderStatus.complete, staffName)
 }
 
-export function reachOrder(order: HeldOrder) {
+export function reachOrder(order: HeldOrder, staffName: string) {
   mustBeReady(order, OrderStatus.sending, '订单不在配送中')
-  leaveShop(order, OrderStatus.complete)
+  leaveShop(order, OrderStatus.complete, staffName)
   if (!hasActiveRunner(order.sendStatus)) return
   order.sendStatus = 5
   if (order.shipment?.ride) noteReport(order.shipment.ride, 70000)
@@ -53,9 +57,9 @@ export function noteReport(ride: Ride, state: number) {
 }
 
 /** Ships what may be shipped, as each order wants it, and tells how many went. */
-export function shipAll(orders: HeldOrder[]): number {
+export function shipAll(orders: HeldOrder[], staffName: string): number {
   const ready = orders.filter((order) => order.status === OrderStatus.waitSend && isFulfillable(order))
-  for (const order of ready) (order.sendType === SendType.pickUp ? fetchOrder : sendOrder)(order)
+  for (const order of ready) (order.sendType === SendType.pickUp ? fetchOrder : sendOrder)(order, staffName)
   return ready.length
 }
 

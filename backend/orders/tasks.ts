@@ -1,34 +1,136 @@
-import { newId, type HeldOrder, type ShopBooks, type Task } from '../shop'
-import { nowText } from '../time'
+import { type Task, type TaskDetail, type TaskFlower, TaskStatus } from '../../src/records/task'
+import { day } from '../../src/utils/date'
+import { refuse } from '../on'
+import { newId, stored, type HeldOrder, type HeldTask, type ShopBooks } from '../shop'
+import { now, nowText } from '../time'
+import { stemsOn } from './billStock'
 
-/** Tells the workroom to make something. */
-export function addTask(shop: ShopBooks, task: Pick<Task, 'name' | 'catId' | 'cover' | 'num'> & Partial<Task>) {
-  const given: Task = {
-    id: newId(),
-    sn: String(shop.tasks.length + 1),
-    flowerNum: '',
-    remark: '',
-    status: 0,
-    orderId: 0,
-    addTime: nowText(),
-    finishStaffName: '',
-    ...task,
-  }
-  shop.tasks.push(given)
+/** What goes into one bouquet, in stems, by the number of its goods. */
+export const recipes = stored('recipes', (): Record<number, { itemId: number; num: number }[]> => ({}))
+
+type NewTask = Pick<HeldTask, 'name' | 'catId' | 'goodsId' | 'cover' | 'num' | 'flowerNum' | 'remark'>
+
+export function addTask(shop: ShopBooks, task: NewTask, orderId = 0) {
+  const sn = String(shop.tasks.length + 1)
+  shop.tasks.push({ id: newId(), sn, ...task, status: TaskStatus.open, orderId, addTime: nowText() })
 }
 
-/** Tells the workroom to make what was ordered. */
-export function makeTask(shop: ShopBooks, order: HeldOrder, flowerNum = '') {
-  const line = order.goodsInfoList[0] ?? order.itemInfoList[0]
-  addTask(shop, {
-    name: line?.name ?? '花束',
-    catId: shop.goods.find(({ id }) => id === order.goodsInfoList[0]?.goodsId)?.classId ?? 0,
-    cover: line?.smallCover ?? '',
-    num: line?.num ?? 1,
-    flowerNum,
-    remark: order.remark,
-    orderId: order.id,
-    addTime: order.addTime,
-  })
+/** Tells the workroom to make what was ordered: each bouquet is a task, and the flowers beside them are one. */
+export function makeTasks(shop: ShopBooks, order: HeldOrder, flowerNum = '') {
+  const remarkOf = (own: string) => [own, order.remark].filter(Boolean).join('；')
+  for (const { goodsId, name, smallCover: cover, num, refundNum = 0, remark } of order.goodsInfoList) {
+    if (num <= refundNum) continue
+    const goods = shop.goods.find(({ id }) => id === goodsId)
+    addTask(
+      shop,
+      {
+        name,
+        catId: goods?.classId ?? 0,
+        goodsId,
+        cover,
+        num: num - refundNum,
+        flowerNum: flowerNum || String(goods?.flowerNum || ''),
+        remark: remarkOf(remark),
+      },
+      order.id,
+    )
+  }
+  const [first] = order.itemInfoList
+  if (first || !order.goodsInfoList.length) {
+    const own = { name: '花束', catId: 0, goodsId: 0, cover: first?.smallCover ?? '', num: 1, flowerNum }
+    addTask(shop, { ...own, remark: remarkOf('') }, order.id)
+  }
   order.hasWork = 1
+}
+
+/**
+ * What has become of a task: it is finished when its order leaves the shop. An order that was complete before anybody
+ * sent it, as when the customer waits for the bouquet, leaves its task open for the rest of the day.
+ */
+function progress(
+  { status, addTime }: HeldTask,
+  order?: HeldOrder,
+): Pick<Task, 'status' | 'finishTime' | 'finishStaffName'> {
+  if (status !== TaskStatus.open || !order) return { status }
+  const sent = order.shipment?.sent
+  if (sent && sent.time >= addTime) {
+    return { status: TaskStatus.finished, finishTime: sent.time, finishStaffName: sent.staffName }
+  }
+  const { outTime } = order
+  const since = outTime > addTime ? outTime : addTime
+  if (!outTime || since.slice(0, 10) >= day(now())) return { status }
+  return { status: TaskStatus.finished, finishTime: since, finishStaffName: sent?.staffName ?? order.getStaffName }
+}
+
+/** A task as it travels, with what its order tells. */
+function showTask(held: HeldTask, order?: HeldOrder): Task {
+  const shown = { ...held, bigCover: held.cover, ...progress(held, order) }
+  if (!order) return shown
+  const { orderSn, thirdSn, fromType, orderPrice } = order
+  return { ...shown, orderSn, thirdSn, fromType, orderPrice }
+}
+
+/** All tasks as they travel, newest first; `held` is what the backend keeps of each. */
+export function allTasks(shop: ShopBooks): { held: HeldTask; task: Task; order?: HeldOrder }[] {
+  const orders = new Map(shop.orders.map((order) => [order.id, order]))
+  return shop.tasks.toReversed().map((held) => {
+    const order = orders.get(held.orderId)
+    return { held, order, task: showTask(held, order) }
+  })
+}
+
+const orderOf = (shop: ShopBooks, { orderId }: HeldTask) => shop.orders.find(({ id }) => id === orderId)
+
+/** The flowers that a task uses: those of its recipe, or of an order that is nothing but flowers. */
+export function flowersOf(shop: ShopBooks, { goodsId, num }: HeldTask, order?: HeldOrder): TaskFlower[] {
+  const flowers: TaskFlower[] = []
+  const add = (itemId: number, stems: (ratio: number) => number, ownName = '') => {
+    const material = shop.materials.find(({ id }) => id === itemId)
+    if (!material) return
+    const { cover, ratio, smallUnit, bigUnit } = material
+    const name = ownName || material.name
+    const known = flowers.find((flower) => flower.itemId === itemId && flower.name === name)
+    if (known) known.num += stems(ratio)
+    else {
+      const units = { unitName: smallUnit, ratio, smallName: smallUnit, bigName: bigUnit }
+      flowers.push({ itemId, cover, name, num: stems(ratio), ...units })
+    }
+  }
+  if (goodsId) for (const part of recipes(shop)[goodsId] ?? []) add(part.itemId, () => part.num * num)
+  else {
+    for (const line of order?.itemInfoList ?? []) {
+      const material = shop.materials.find(({ id }) => id === line.itemId)
+      if (material) add(line.itemId, () => stemsOn(material, line), line.name)
+    }
+  }
+  return flowers
+}
+
+export function taskDetail(shop: ShopBooks, held: HeldTask): TaskDetail {
+  const order = orderOf(shop, held)
+  const goods = shop.goods.find(({ id }) => id === held.goodsId)
+  return {
+    info: showTask(held, order),
+    goods: goods && { id: goods.id, cover: goods.cover, name: held.name },
+    item: flowersOf(shop, held, order),
+  }
+}
+
+/** Whoever has cancelled all that was to be made for an order can tell the workroom anew. */
+export function cancelTask(shop: ShopBooks, task: HeldTask) {
+  const order = orderOf(shop, task)
+  const { status } = progress(task, order)
+  if (status === TaskStatus.cancelled) refuse('任务已取消')
+  if (status === TaskStatus.finished) refuse('任务已完成，不能取消')
+  task.status = TaskStatus.cancelled
+  const isOpen = (other: HeldTask) => other.orderId === order?.id && progress(other, order).status === TaskStatus.open
+  if (order && !shop.tasks.some(isOpen)) order.hasWork = 2
+}
+
+/** Nobody wants the order any more, so what has not been made of it yet need not be. */
+export function cancelTasks(shop: ShopBooks, order: HeldOrder) {
+  for (const task of shop.tasks) {
+    if (task.orderId === order.id && progress(task, order).status === TaskStatus.open)
+      task.status = TaskStatus.cancelled
+  }
 }

@@ -23,7 +23,7 @@ export function shipDue(now = Date.now()) {
     const due = shop.orders.filter(
       ({ status, sendType, payTime }) => status === OrderStatus.waitSend && isDue(sendType, payTime),
     )
-    shipAll(due)
+    shipAll(due, '自动发货')
   }
 }
 

@@ -1,12 +1,13 @@
 import type { Code } from '../records/codes'
-import { changeByGet, get, post } from './endpoint'
+import type { Task, TaskDetail, TaskForm, TaskQuery } from '../records/task'
+import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const workApi = {
-  print: get('/work/print'),
-  addWork: post('/work/create'),
-  getWorkList: get('/work/list'),
-  fullInfo: get('/work/full-info'),
-  cancelWork: changeByGet('/work/cancel'),
+  print: get<{ id: Code }, void>('/work/print'),
+  addWork: post<TaskForm & { requestId?: string }, void>('/work/create'),
+  getWorkList: get<TaskQuery, Paged<Task>>('/work/list'),
+  fullInfo: get<{ id: Code }, TaskDetail>('/work/full-info'),
+  cancelWork: changeByGet<{ id: Code }, void>('/work/cancel'),
   /** A task for each goods; `goods` is the JSON text of a list with `productId` and `num`. */
   goodsCreateFn: post<{ goods: string; remark: string; requestId?: string }, void>('/work/goods-create'),
   getInfoByOrderId: get('/work/get-info-by-order-id'),

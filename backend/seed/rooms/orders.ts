@@ -106,11 +106,12 @@ const ride = (shop: ShopBooks, order: HeldOrder, en_name: string) =>
 function moveOn(shop: ShopBooks, order: HeldOrder, daysBack: number, index: number) {
   if ((daysBack < 2 && index % 3) || order.reachDate > day()) return
   if (order.status !== OrderStatus.waitSend) return
-  if (order.sendType === SendType.pickUp) return fetchOrder(order)
+  const { name: staffName } = shop.staff[index % shop.staff.length]!
+  if (order.sendType === SendType.pickUp) return fetchOrder(order, staffName)
   if (order.sendType === SendType.runner) ride(shop, order, 'dada')
-  else sendOrder(order)
+  else sendOrder(order, staffName)
   if (!daysBack && index % 2) return
-  reachOrder(order)
+  reachOrder(order, staffName)
   if (order.remainDebtPrice && daysBack > 20) payDebt(shop, order, order.remainDebtPrice, order.adminName)
 }
 

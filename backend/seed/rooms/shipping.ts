@@ -59,7 +59,12 @@ seed('shipping', (shop) => {
     const [carrier] = carriers
     const sendCost = String(parcelFee(shop, carrier!.id, order))
     const { province, city, address, floor, lat, long } = order
-    sendParcel(shop, order, { province, city, address, floor, lat, long, expressId: String(carrier!.id), sendCost })
+    sendParcel(
+      shop,
+      order,
+      { province, city, address, floor, lat, long, expressId: String(carrier!.id), sendCost },
+      order.getStaffName,
+    )
   })
   rides.forEach((reports, index) => {
     const begun = 0.04 + index / 100

@@ -1,0 +1,75 @@
+// @vitest-environment node
+import { expect, it } from 'vitest'
+import { orderApi } from '../../src/api/order'
+import { workApi } from '../../src/api/work'
+import { openCounter, orderOf, owner, sell, shop } from '../orders/testCounter'
+import { allTasks } from '../orders/tasks'
+import { at } from '../time'
+import './tasks'
+
+openCounter()
+
+const bouquets = () => shop.goods.filter(({ stockSet, priceType, status }) => !stockSet && priceType && status)
+const bill = (own = {}) => ({
+  orderType: 1,
+  hasPay: 1,
+  payWay: 4,
+  sendType: 1,
+  needWork: 1,
+  remark: '粉色包装',
+  goodsInfo: JSON.stringify(
+    bouquets()
+      .slice(0, 2)
+      .map(({ id }, index) => ({ goodsId: id, goodsNum: index + 1 })),
+  ),
+  ...own,
+})
+const tasksOf = async (status = -1) => (await owner(workApi.getWorkList, { status })).data.list
+const tasksFor = async (id: number) => (await tasksOf()).filter(({ orderSn }) => orderSn === orderOf(id).orderSn)
+
+it('makes a task of each bouquet, which ends when the order leaves the shop', async () => {
+  const { id } = await sell(bill())
+  const [second, first] = await tasksFor(id)
+  expect(first).toMatchObject({ name: bouquets()[0]!.name, num: 1, status: 0, remark: '粉色包装', fromType: 1 })
+  expect(second).toMatchObject({ name: bouquets()[1]!.name, num: 2 })
+
+  await owner(orderApi.fetchOrder, { id })
+  const finishStaffName = shop.staff[0]!.name
+  expect(await tasksFor(id)).toMatchObject([1, 2].map(() => ({ status: 1, finishStaffName })))
+  expect(await owner(workApi.cancelWork, { id: first!.id })).toMatchObject({ code: 0, msg: '任务已完成，不能取消' })
+})
+
+it('can be told anew once all tasks of an order are cancelled', async () => {
+  const { id } = await sell(bill())
+  const [second, first] = await tasksFor(id)
+  await owner(workApi.cancelWork, { id: first!.id })
+  expect(orderOf(id).hasWork).toBe(1)
+  await owner(workApi.cancelWork, { id: second!.id })
+  expect(orderOf(id).hasWork).toBe(2)
+  expect(await owner(workApi.needWork, { id })).toMatchObject({ code: 1 })
+  expect((await tasksFor(id)).map(({ status }) => status)).toEqual([0, 0, 2, 2])
+})
+
+it('keeps the bouquet of a customer who waits for it open until the end of the day', async () => {
+  const { id } = await sell(bill({ getGoods: 1 }))
+  expect(orderOf(id).status).toBe(4)
+  expect((await tasksFor(id)).map(({ status }) => status)).toEqual([0, 0])
+  const tomorrow = new Date(Date.now() + 24 * 3600_000)
+  const later = at(tomorrow, () => allTasks(shop).filter(({ order }) => order?.id === id))
+  expect(later.map(({ task }) => task.status)).toEqual([1, 1])
+})
+
+it('makes what was picked without an order once, and nothing of a wrong quantity', async () => {
+  const [{ id: productId, name }] = bouquets() as [{ id: number; name: string }]
+  const goods = JSON.stringify([{ productId, num: '3' }])
+  const before = shop.tasks.length
+  for (let time = 0; time < 2; time++) await owner(workApi.goodsCreateFn, { goods, remark: '', requestId: 'a' })
+  expect(shop.tasks).toHaveLength(before + 1)
+  const [task] = await tasksOf(0)
+  expect(task).toMatchObject({ name, num: 3 })
+  expect(task!.orderSn).toBeUndefined()
+  for (const num of ['0', '', '1.5', '-1']) {
+    const wrong = JSON.stringify([{ productId, num }])
+    expect(await owner(workApi.goodsCreateFn, { goods: wrong })).toMatchObject({ code: 0 })
+  }
+})
