@@ -60,7 +60,7 @@ it('keeps the bouquet of a customer who waits for it open until the end of the d
 })
 
 it('makes what was picked without an order once, and nothing of a wrong quantity', async () => {
-  const [{ id: productId, name }] = bouquets() as [{ id: number; name: string }]
+  const { id: productId, name } = bouquets()[0]!
   const goods = JSON.stringify([{ productId, num: '3' }])
   const before = shop.tasks.length
   for (let time = 0; time < 2; time++) await owner(workApi.goodsCreateFn, { goods, remark: '', requestId: 'a' })
