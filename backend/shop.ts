@@ -13,6 +13,11 @@ export interface Account extends Admin {
   password: string
   /** Hash of the pay password; empty while none is set. */
   payPassword: string
+  /** The same of a second password. */
+  confirmPassword?: string
+  /** Who the person is on the messaging platform: as they have typed it, and as its mini-program knows them. */
+  openId?: string
+  miniOpenId?: string
 }
 
 export interface Session {

@@ -2,10 +2,8 @@ import { adminApi2 } from '../../src/api/admin'
 import { goodsApi } from '../../src/api/goods'
 import { merchantApi } from '../../src/api/merchant'
 import { shopApi } from '../../src/api/shop'
-import { shopAdminApi, shopAdminApi2 } from '../../src/api/shop-admin'
 import { shopPayWays } from '../../src/records/order'
 import { moneyText } from '../../src/utils/money'
-import { paged } from '../lists'
 import { membership } from '../money/membership'
 import { on } from '../on'
 import { usages } from '../orders/fulfilment'
@@ -25,6 +23,7 @@ const dictionaries = {
     option('lastMonth', '上月'),
     option('last7Days', '近7天'),
     option('last30Days', '近30天'),
+    option('custom', '自定义'),
   ],
   htPayWayOption: shopPayWays,
   expressList: carriers,
@@ -51,7 +50,12 @@ on(merchantApi.getShopInfoApi, (_, { shop }) => ({
 }))
 on(shopApi.currentShop, (_, { shop }) => shop.info)
 
-on(merchantApi.getStaffApi, (_, { staff, account }) => ({ ...staff, hasPayPwd: account.payPassword ? 1 : 0 }))
+on(merchantApi.getStaffApi, (_, { staff, account }) => ({
+  ...staff,
+  hasPayPwd: account.payPassword ? 1 : 0,
+  password: account.password && 'set',
+  confirmPassword: account.confirmPassword && 'set',
+}))
 
 on(merchantApi.getShopUserApi, (_, { shop, account }) => {
   const customer = shop.customers.find(({ mobile }) => mobile === account.mobile)
@@ -63,9 +67,3 @@ on(merchantApi.getShopUserApi, (_, { shop, account }) => {
     userAsset: { balance: moneyText(customer?.balance) },
   }
 })
-
-const working = ({ staff }: ShopBooks) => staff.filter(({ status }) => status === 1)
-
-on(shopAdminApi.getAllStaff, (_, { shop }) => ({ list: working(shop) }))
-on(shopAdminApi2.getStaffList, (query, { shop }) => paged(working(shop), query))
-on(shopAdminApi.getStaffInfo, (_, { staff }) => ({ staff }))

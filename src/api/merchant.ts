@@ -3,7 +3,7 @@ import type { PictureForm, StoredPicture } from '../records/picture'
 import type { PlaceEntry } from '../records/place'
 import type { Code } from '../records/codes'
 import type { MemberLevel } from '../records/customer'
-import type { Login, MerchantDetail, Shop, ShopDetail, ShopUser, Staff } from '../records/shop'
+import type { Login, MerchantDetail, Shop, ShopDetail, ShopUser, SelfInfo } from '../records/shop'
 import { changeByGet, get, post, readByPost } from './endpoint'
 
 export const merchantApi = {
@@ -12,7 +12,7 @@ export const merchantApi = {
   getMerchantInfo: get('/merchant/get-info'),
   getShopUserApi: get<void, ShopUser>('/user/my-profile'),
   getShopInfoApi: get<void, MerchantDetail>('/merchant/detail'),
-  getStaffApi: get<void, Staff & { hasPayPwd: number }>('/admin/login-detail'),
+  getStaffApi: get<void, SelfInfo>('/admin/login-detail'),
   commonUrl: get('/merchant/common-url'),
   getFestList: get<void, { id: number; festName: string }[]>('/fest/list'),
   getShop: get<void, { info: ShopDetail }>('/shop/detail'),

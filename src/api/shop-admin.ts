@@ -1,6 +1,8 @@
 import type { Code } from '../records/codes'
-import type { Staff } from '../records/shop'
+import type { Role, Staff, StaffForm, StaffRow } from '../records/shop'
 import { changeByGet, get, type Paged, post } from './endpoint'
+
+type NewStaff = Omit<StaffForm, 'finance' | 'switchShop'> & { mobile: string; authCode?: string }
 
 export const shopAdminApi = {
   closeRemindChange: post('/shop-admin/close-remind-change'),
@@ -14,17 +16,17 @@ export const shopAdminApi = {
 }
 
 export const shopAdminApi2 = {
-  setManager: changeByGet('/shop-admin/set-manager'),
-  getStaffList: get<{ page?: Code }, Paged<Staff>>('/shop-admin/list'),
-  getStaffDet: get('/shop-admin/detail'),
+  setManager: changeByGet<{ id: Code }, void>('/shop-admin/set-manager'),
+  getStaffList: get<{ page?: Code }, Paged<StaffRow>>('/shop-admin/list'),
+  getStaffDet: get<{ id: Code }, Staff & { password: string }>('/shop-admin/detail'),
   addStaff: post('/shop-admin/prepare-bind'),
-  updateStaff: post('/shop-admin/update'),
-  delStaff: changeByGet('/shop-admin/delete'),
-  getRoleList: get('/admin-role/list'),
+  updateStaff: post<StaffForm & { id: Code }, void>('/shop-admin/update'),
+  delStaff: changeByGet<{ id: Code }, void>('/shop-admin/delete'),
+  getRoleList: get<{ page?: Code }, Paged<Role>>('/admin-role/list'),
   addRole: post('/admin-role/add'),
   updateRole: post('/admin-role/update'),
   delRole: changeByGet('/admin-role/delete'),
   getLogList: get('/admin-log/list'),
-  getStaffAuthCode: get('/shop-admin/get-staff-auth-code'),
-  createStaff: post('/shop-admin/add-staff'),
+  getStaffAuthCode: changeByGet<{ mobile: string }, void>('/shop-admin/get-staff-auth-code'),
+  createStaff: post<NewStaff & { requestId?: string }, void>('/shop-admin/add-staff'),
 }

@@ -1,4 +1,15 @@
+import type { Code } from '../records/codes'
+import type { StaffSales } from '../records/shop'
 import { get } from './endpoint'
+
+interface SalesQuery {
+  itemId?: Code
+  /** One of the dictionary's periods; `startTime` and `endTime` count with "custom" alone. */
+  selectTime?: string
+  startTime?: string
+  endTime?: string
+  shopId?: Code
+}
 
 export const statApi = {
   getWaste: get('/stat/waste'),
@@ -10,7 +21,7 @@ export const statApi = {
   getStatWorkCat: get('/stat-work-cat/profile'),
   getStatList: get('/stat/list'),
   getMainProfile: get('/main/profile'),
-  getStatYj: get('/stat-yj/list'),
+  getStatYj: get<SalesQuery, { list: StaffSales[] }>('/stat-yj/list'),
   getStatProfit: get('/stat/profit'),
   getStatItemProfit: get('/stat-item/profile'),
   getStatKdProfile: get('/stat-kd/profile'),

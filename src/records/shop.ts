@@ -120,6 +120,31 @@ export interface Staff {
   addTime: string
 }
 
+/** A row of the staff list, with what the person has sold this month for whoever may see it. */
+export type StaffRow = Staff & { kdAmount?: number }
+
+export type StaffForm = Pick<
+  Staff,
+  'name' | 'roleId' | 'super' | 'finance' | 'switchShop' | 'remind' | 'remark' | 'status'
+> & { password: string }
+
+export interface Role {
+  id: number
+  roleName: string
+  /** How many people hold it. */
+  num: number
+}
+
+/** What one person has sold in a period. */
+export interface StaffSales {
+  name: string
+  amount: number
+  num: number
+}
+
+/** Who is signed in. Passwords are only marked as set. */
+export type SelfInfo = Staff & { hasPayPwd: number; password: string; confirmPassword: string }
+
 /** The reply to every kind of sign-in. */
 export interface Login {
   token: string

@@ -1,13 +1,13 @@
 import { defineStore } from 'pinia'
 import { merchantApi } from '@/api/merchant'
 import type { Endpoint } from '@/api/endpoint'
-import type { MerchantDetail, Shop, ShopUser, Staff } from '@/records/shop'
+import type { MerchantDetail, Shop, ShopUser, SelfInfo } from '@/records/shop'
 import { isEmpty } from '@/utils/check'
 
 /** The signed-in person, the merchant's records and the shops that belong to them. */
 export const useUserStore = defineStore('user', {
   state: () => ({
-    selfInfo: null as (Staff & { hasPayPwd: number }) | null,
+    selfInfo: null as SelfInfo | null,
     user: null as MerchantDetail | null,
     shopUser: null as ShopUser | null,
     merchantInfo: null as MerchantDetail | null,

@@ -1,7 +1,29 @@
 import { invited } from '../../people/invitations'
+import { newStaff } from '../../people/staff'
+import { newId, state } from '../../shop'
+import { daysAgo } from '../random'
 import { once, openWith, seed } from '../seeds'
 
-// The small florist may join the big one.
-seed('staff', (shop) => invited(shop).push('13800000003'), once)
+const others = [
+  { name: '欧阳雪梅（周末和节日帮忙）', mobile: '13800000005', roleId: 2, remark: '会包婚礼手捧花' },
+  { name: '许文斌', mobile: '13800000006', roleId: 5, status: 0, remind: 0, remark: '回老家了' },
+]
 
-openWith({ '/admin/shopAdmin/bind': ({ id, staff }) => ({ scene: `shopId=${id}&adminId=${staff[0]!.adminId}` }) })
+seed(
+  'staff',
+  (shop) => {
+    // The small florist may join the big one.
+    invited(shop).push('13800000003')
+    for (const { name, mobile, ...own } of others) {
+      const account = { id: newId(), name, mobile, avatar: '', currentShopId: shop.id, password: '', payPassword: '' }
+      state.accounts.push(account)
+      shop.staff.push(newStaff(account, { ...own, addTime: daysAgo(90, 9, 0) }))
+    }
+  },
+  once,
+)
+
+openWith({
+  '/admin/shopAdmin/bind': ({ id, staff }) => ({ scene: `shopId=${id}&adminId=${staff[0]!.adminId}` }),
+  '/admin/staff/detail': ({ staff }) => ({ id: staff[1]!.id }),
+})
