@@ -72,7 +72,7 @@ on(productApi.getAllProductDataApi, (query, { shop }) => {
   // What runs short may have left the shelf for it.
   const rows = type === 'waring' ? byPlace(shop.materials.filter(runsShort)) : materialsOf(shop, all)
   const found = rows.filter((row) => nameMatches(row, py) && (!Number(classId) || row.classId === Number(classId)))
-  const asked = ids?.split(',').map((id) => findMaterial(shop, id))
+  const asked = ids?.split(',').flatMap((id) => shop.materials.find((row) => row.id === Number(id)) ?? [])
   const page = asked ? paged(asked, {}) : paged(found, query)
   return {
     ...page,

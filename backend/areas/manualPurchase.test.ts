@@ -21,7 +21,7 @@ beforeEach(async () => {
   await openShops()
   owner = await signIn()
   shop = state.shops[0]!
-  rose = shop.materials.find(({ ratio, name }) => ratio === 20 && name.includes('玫瑰'))!
+  rose = shop.materials.find(({ name }) => name === '粉玫瑰 戴安娜')!
 })
 
 const tomorrow = day(new Date(Date.now() + 24 * 3600_000))

@@ -41,6 +41,7 @@
  * | empty the list after an order, or when asked to | `cart.clear()`, `cart.removeFromSave()` |
  */
 export { indexBy, type Section } from './catalogue'
+export { default as ClassBadge } from './ClassBadge.vue'
 export { default as ClassColumns } from './ClassColumns.vue'
 export { hasCount } from './entry'
 export { default as EntryDialog } from './EntryDialog.vue'

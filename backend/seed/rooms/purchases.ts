@@ -166,7 +166,12 @@ function onAccount(shop: ShopBooks) {
   })
   at(dateAgo(1, 9, 10), () => payPurchase(shop, order(shop, green, { 虎皮兰: 5 }), debt))
   at(dateAgo(3, 5, 30), () => {
-    const made = order(shop, stall, { 向日葵: 2, 小雏菊: 1, 高山羊齿: 1, 栀子叶: 1 })
+    const made = order(
+      shop,
+      stall,
+      { 向日葵: 2, 小雏菊: 1, 高山羊齿: 1, 栀子叶: 1 },
+      { byHand: { entryTime: '' }, remark: '向日葵：花头朝下放' },
+    )
     payPurchase(shop, made, debt)
     arrived(send(made))
   })

@@ -50,6 +50,7 @@ export const applyMenuList: TileGroup[] = [
     list: [
       { name: '买花', icon: 'buy-item', url: '/pagesPurchase/order' },
       { name: '买花记录', icon: 'purchase-record', url: '/pagesPurchase/shopping' },
+      { name: '手工采购', icon: 'stock-in-filled', url: '/pagesPurchase/add' },
     ],
   },
   {

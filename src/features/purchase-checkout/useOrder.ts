@@ -4,15 +4,14 @@ import { purchaseApi } from '@/api/purchase'
 import { rowOf } from '@/app/pages'
 import { useSubmit } from '@/app/useSubmit'
 import { useBookedBill } from '@/features/checkout/bookBill'
-import { type Answered, sendOnce } from '@/features/checkout/sendOnce'
-import { chooseAction, confirmed, toast } from '@/platform/dialogs'
-import { OrderStatus, SendType } from '@/records/order'
-import { purchaseStatusText } from '@/records/purchase'
+import { sendOnce } from '@/features/checkout/sendOnce'
+import { confirmed, toast } from '@/platform/dialogs'
+import { SendType } from '@/records/order'
 import type { LimitBreach, PlacedPurchase, PurchaseForm, ShortPurchase } from '@/records/purchaseForm'
 import { picksOf } from '@/selection/colours'
 import { picksKey, storeKey } from '@/selection/keys'
 import { lists } from '@/selection'
-import { yuan } from '@/utils/money'
+import { meant } from './meant'
 import type { Purchase } from './usePurchase'
 
 /** What is sent; `shownPrice` is what the buyer has read. */
@@ -48,18 +47,6 @@ function requestOf(purchase: Purchase, direct: 0 | 1, shownPrice: number): Purch
         deliveryBracketContent: ride.chosen.bracketContent,
       }),
   }
-}
-
-/** Whether the order that has come of the cart is the one that was meant. */
-async function meant({ known, realPrice }: PlacedPurchase, isSoon: boolean, price: number): Promise<Answered> {
-  if (!known) return 'that'
-  if (known.status === OrderStatus.cancelled) return 'another'
-  if (known.isSame && isSoon) return 'that'
-  const choice = await chooseAction(
-    [`就是那单：¥${yuan(realPrice)}，${purchaseStatusText(known.status)}`, `不是，另下这单 ¥${price}`],
-    `${known.addTime.slice(11, 16)} 已经下过一单`,
-  )
-  return (['that', 'another'] as const)[choice] ?? 'undecided'
 }
 
 const lost = { code: 0, msg: '提交失败，请重试', data: undefined }

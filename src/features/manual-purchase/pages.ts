@@ -1,0 +1,8 @@
+import type { PageRow } from '@/app/pages'
+
+export const pages: PageRow[] = [
+  { path: '/pagesPurchase/add', title: '新增采购单', pullDown: true, load: () => import('./pages/PurchaseEntry.vue') },
+  { path: '/pagesPurchase/details', title: '确认订单', load: () => import('./pages/PurchaseConfirm.vue') },
+  { path: '/pagesPurchase/result', title: '结果', load: () => import('./pages/StockInDone.vue') },
+  { path: '/pagesPurchase/info', title: '订单详情', pullDown: true, load: () => import('./pages/PurchaseInfo.vue') },
+]
