@@ -73,7 +73,8 @@ function showTask(held: HeldTask, order?: HeldOrder): Task {
 /** All tasks as they travel, newest first; `held` is what the backend keeps of each. */
 export function allTasks(shop: ShopBooks): { held: HeldTask; task: Task; order?: HeldOrder }[] {
   const orders = new Map(shop.orders.map((order) => [order.id, order]))
-  return shop.tasks.toReversed().map((held) => {
+  const newest = shop.tasks.toSorted((a, b) => b.addTime.localeCompare(a.addTime) || b.id - a.id)
+  return newest.map((held) => {
     const order = orders.get(held.orderId)
     return { held, order, task: showTask(held, order) }
   })
