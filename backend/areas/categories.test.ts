@@ -50,7 +50,7 @@ it('changes what an update sends, and nothing else', async () => {
 
   await owner(goodsApi.categoryAddB, { categoryId: 0, categoryName: '盆栽', inTurn: 99, status: 1, flower: 0 })
   const plants = (await owner(categoryApi.getClass, { flower: 0 })).data
-  expect(plants.map(({ categoryName }) => categoryName)).toEqual(['盆栽', '绿植盆栽'])
+  expect(plants.map(({ categoryName }) => categoryName)).toEqual(['盆栽', '绿植盆栽', '桌面绿植'])
   expect(plants[0]!.img).toBe('/default-img.png')
 })
 

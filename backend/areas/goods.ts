@@ -5,7 +5,7 @@ import { once } from '../once'
 import { drawPoster } from '../phone/poster'
 import { nameMatches } from '../pinyin'
 import { newId } from '../shop'
-import { goodsOf } from '../stock/categories'
+import { goodsOf, lineOf } from '../stock/categories'
 import { emptyGoods, goodsDescs, nextSn, priceRise, showGoods, writeGoods } from '../stock/goods'
 import { findGoods } from '../stock/stock'
 
@@ -18,6 +18,7 @@ on(goodsApi.getCategoryToGoods, (query, { shop }) => {
   const text = search.trim()
   const category = text ? 0 : Number(catId) || 0
   const rows = goodsOf(shop, category).filter((row) => {
+    if (query.flower && !row.catIds.some((id) => lineOf(shop, id) === Number(query.flower))) return false
     if (!passes(query.status, row.status) || !passes(query.priceType, row.priceType)) return false
     if (!passes(query.hasStock, Number(row.stock > 0))) return false
     if (Number(flowerNum) && row.flowerNum !== Number(flowerNum)) return false
@@ -26,7 +27,11 @@ on(goodsApi.getCategoryToGoods, (query, { shop }) => {
   })
   const page = pagedByNumber(rows, query)
   // One that stands in several categories shows in that which was asked for.
-  return category ? { ...page, list: page.list.map((row) => ({ ...row, classId: category })) } : page
+  const list = page.list.map((row) => {
+    const classId = category || row.classId
+    return { ...showGoods(row), classId, flower: Number(query.flower || lineOf(shop, classId)) }
+  })
+  return { ...page, list }
 })
 
 on(goodsApi.getGoodsDetail, ({ id }, { shop }) => {

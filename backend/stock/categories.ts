@@ -60,6 +60,10 @@ export function writeCategory(category: Category, sent: Partial<Record<keyof Cat
   })
 }
 
+/** 1 fresh flowers and bouquets, 0 green plants: the goods of a category belong to its line. */
+export const lineOf = ({ categories }: ShopBooks, categoryId: number): number =>
+  categories.find(({ id }) => id === categoryId)?.flower ?? 1
+
 /** The goods of a category in its order, or those of all categories, one category after another. */
 export function goodsOf(shop: ShopBooks, categoryId = 0): Goods[] {
   if (!categoryId) {

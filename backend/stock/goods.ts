@@ -155,6 +155,7 @@ export const emptyGoods = (shop: ShopBooks): Goods => ({
   actualSold: 0,
   classId: 0,
   catIds: [],
+  kindId: 0,
   useCaseIdList: [],
   autoRise: 1,
   freightType: 1,

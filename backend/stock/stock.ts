@@ -80,6 +80,17 @@ export function moveGoods(shop: ShopBooks, goods: Goods, num: number, cause: Cau
   log(shop, 'goods', goods.id, num, held.stock, { remark, ...cause })
 }
 
+/** Sets the stock of a goods to what was counted. One that was always available is a counted one from then on. */
+export function setGoods(shop: ShopBooks, goods: Goods, counted: number, cause: Cause) {
+  const held = stockHolder(goods, 0)
+  if (!held.stockSet) {
+    held.stockSet = 1
+    held.stock = 0
+  }
+  moveGoods(shop, goods, counted - held.stock, cause)
+  Object.assign(goods, { stockSet: 1, stock: held.stock, bigNum: held.stock })
+}
+
 export const findMaterial = (shop: ShopBooks, id: unknown): HeldMaterial => found(shop.materials, id, '花材不存在')
 
 export const findGoods = (shop: ShopBooks, id: unknown): Goods => found(shop.goods, id, '商品不存在')

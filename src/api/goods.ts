@@ -8,22 +8,24 @@ import type {
   GoodsDetail,
   GoodsForm,
   GoodsQuery,
+  GoodsRow,
   KindForm,
   PriceRise,
   UseCase,
 } from '../records/goods'
+import type { PlantLine, PlantPurchase, PlantPurchaseCounts, PlantPurchaseForm } from '../records/plant'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const goodsApi = {
   addKind: post<KindForm, void>('/kind/add'),
   updateKind: post<KindForm, void>('/kind/update'),
-  cgPlant: post('/goods/cg-plant'),
+  cgPlant: post<PlantPurchaseForm, { id: number }>('/goods/cg-plant'),
   getDetail: get<{ id: Code }, Goods>('/goods/detail'),
   getPoster: get<{ id: Code }, { imgUrl: string }>('/goods/get-poster'),
-  getPlantCg: get('/plant-cg/list'),
+  getPlantCg: get<{ status: Code }, { list: PlantPurchase[]; shop: PlantPurchaseCounts }>('/plant-cg/list'),
   print: get<{ id: Code; num: Code }, void>('/goods/print'),
-  printAll: get('/plant-cg/print-all'),
-  getPlantCgDetail: get('/plant-cg/detail'),
+  printAll: get<{ orderSn: string }, void>('/plant-cg/print-all'),
+  getPlantCgDetail: get<{ id: Code }, { info: PlantPurchase; itemList: PlantLine[] }>('/plant-cg/detail'),
   getListB: get<{ cId: Code; page?: Code; pageSize?: Code }, Paged<Goods> & { total: number }>('/goods/list'),
   /** Empty when there is no such goods. */
   getGoodsDetail: get<{ id: Code }, Partial<GoodsDetail>>('/goods/detail'),
@@ -43,7 +45,7 @@ export const goodsApi = {
   getGoodsDesc: get<{ id: Code }, GoodsDesc | 'not_exist'>('/goods/desc'),
   createGoodsDesc: post<Omit<GoodsDesc, 'id' | 'goodsId'> & { goodsId: Code }, void>('/goods/create-desc'),
   updateGoodsDesc: post<Omit<GoodsDesc, 'goodsId'> & { goodsId: Code }, void>('/goods/update-desc'),
-  getCategoryToGoods: get<GoodsQuery, Paged<Goods>>('/category/goods-list'),
+  getCategoryToGoods: get<GoodsQuery, Paged<GoodsRow>>('/category/goods-list'),
   categoryListInfo: get<{ flower?: Code; onlyEnabled?: Code }, CategoryRow[]>('/category/list'),
   categoryDetB: get<{ categoryId: Code }, Category>('/category/detail'),
   categoryAddB: post<CategoryForm, void>('/category/add'),

@@ -1,7 +1,9 @@
-import { get, post } from './endpoint'
+import type { Code } from '../records/codes'
+import type { PlantCount, PlantCountForm, PlantCountLine } from '../records/plant'
+import { get, type Paged, post } from './endpoint'
 
 export const pdGoodsApi = {
-  getPdGoodsInfo: get('/pd-goods/get-info'),
-  getPdGoodsList: get('/pd-goods/list'),
-  createGdGoods: post('/pd-goods/create-order'),
+  getPdGoodsInfo: get<{ orderSn: string }, { info: PlantCount; goodsList: PlantCountLine[] }>('/pd-goods/get-info'),
+  getPdGoodsList: get<{ status?: Code }, Paged<PlantCount>>('/pd-goods/list'),
+  createGdGoods: post<PlantCountForm, { orderSn: string }>('/pd-goods/create-order'),
 }

@@ -1,5 +1,5 @@
 import type { Code } from '../records/codes'
-import type { StockChange } from '../records/stock'
+import type { GoodsStockChange, StockChange } from '../records/stock'
 import type { TransferDetail, TransferForm, TransferRow } from '../records/transfer'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
@@ -15,6 +15,8 @@ const byNumber = { params: (orderSn: Code) => ({ orderSn }) }
 const byStatus = { params: (status: Code) => ({ status }) }
 
 export const stockOutApi = {
+  /** The log of a goods, as the other one is of a flower. */
+  goodsStockChange: get<LogQuery, Paged<GoodsStockChange>>('/stock/goods-stock-change'),
   getStockDetailApi: get<LogQuery, Paged<StockChange>>('/stock/detail'),
   confirmOrderApi: changeByGet<Code, void>('/stock-in/confirm-order', byNumber),
   getStockInDetailApi: get<Code, TransferDetail>('/stock-in/detail', byNumber),

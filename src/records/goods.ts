@@ -50,6 +50,8 @@ export interface Goods {
   actualSold: number
   classId: number
   catIds: number[]
+  /** The variety; 0 for none. */
+  kindId: number
   useCaseIdList: number[]
   autoRise: number
   freightType: number
@@ -200,6 +202,12 @@ export interface GoodsDetail extends Goods {
   smallImgList: string[]
 }
 
+/** A goods as the lists by category show it. */
+export interface GoodsRow extends GoodsDetail {
+  /** The line of its categories. */
+  flower: number
+}
+
 export interface GoodsDesc extends Description {
   goodsId: number
 }
@@ -227,6 +235,8 @@ export interface GoodsQuery {
   /** -1 all, 0 sold out, 1 in stock. */
   hasStock?: Code
   status?: Code
+  /** 1 flowers and bouquets, 0 plants. */
+  flower?: Code
   flowerNum?: Code
   requestType?: string
   customId?: Code

@@ -20,6 +20,11 @@ export interface StockChange {
   orderSn: string
 }
 
+/** A change of a goods' stock, in pieces. */
+export interface GoodsStockChange extends Omit<StockChange, 'itemNum'> {
+  goodsNum: number
+}
+
 /** "Nothing there" travels as so many bundles: to the list of what is chosen, a count of 0 is no count at all. */
 export const countedZero = 99999
 

@@ -1,5 +1,6 @@
 import { isEmpty } from '../utils/check'
 import { yuan } from '../utils/money'
+import { countedZero } from '@/records/stock'
 import { number, type Rows } from './rows'
 import type { Item, Profile, Row } from './types'
 
@@ -59,7 +60,7 @@ export function totals(rows: Rows, profile: Profile, limits: readonly LimitBuy[]
   let [price, bigLength, smallLength, pieces, weight, saving] = [0, 0, 0, 0, 0, 0]
   for (const row of rows) {
     price += lineTotal(row, profile, limits)
-    bigLength += number(row.bigCount)
+    if (!(profile.entry.countsZero && number(row.bigCount) === countedZero)) bigLength += number(row.bigCount)
     if (String(row.property) === '0') pieces += number(row.bigCount)
     smallLength += number(row.smallCount)
     if (profile.price === 'offers') saving += reachSaving(row)

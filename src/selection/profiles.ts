@@ -28,7 +28,6 @@ const picks: Omit<Profile, 'type'> = {
 /** Goods that are made, bought or counted by the piece. */
 const pieces: Omit<Profile, 'type'> = {
   ...picks,
-  restores: false,
   stock: 'off',
   bundlesOnly: true,
   entry: { noCount, fresh: true },
@@ -137,11 +136,12 @@ export const lists = {
   cg: { ...picks, type: 'cg', stock: 'off', entry: { noCount, price: 'free' } },
 
   flower: { ...pieces, type: 'flower' },
-  pd: { ...pieces, type: 'pd' },
+  pd: { ...pieces, type: 'pd', entry: { noCount, fresh: true, countsZero: true } },
   cgPlant: { ...pieces, type: 'cgPlant', entry: { noCount, price: 'checked', fresh: true } },
   addOrder: {
     ...pieces,
     type: 'addOrder',
+    restores: false,
     entry: {
       noCount,
       price: 'checked',

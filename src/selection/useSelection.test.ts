@@ -193,12 +193,14 @@ describe('keeping', () => {
       'selectList_bill_target_7',
       'selectListallotEx',
       'selectList_pd_target_0',
+      'selectList_addOrder_target_0',
     ]) {
       storage.setJson(key, [row, again])
     }
     expect(counts(useSelection(lists.ghsCart, 7).selectList)).toEqual([[5, 1]])
     expect(useSelection(lists.bill, 7).selectList).toHaveLength(2)
     expect(useSelection(lists.allotEx).selectList).toHaveLength(2)
+    expect(useSelection(lists.pd).selectList).toHaveLength(2)
 
     // Chosen from two classes, a goods has a row in each: the card that was tapped shows it.
     const plain = useSelection(lists.plainGhsCart, 7)
@@ -208,7 +210,7 @@ describe('keeping', () => {
       [1, 0],
     ])
 
-    const goods = useSelection(lists.pd)
+    const goods = useSelection(lists.addOrder)
     expect(goods.selectList).toEqual([])
     goods.restore()
     expect(goods.selectList).toHaveLength(2)

@@ -151,6 +151,7 @@ function goods(sharedId: number, { between }: Dice): Goods[] {
         actualSold: between(0, 90),
         classId: index + 1,
         catIds: [index + 1],
+        kindId: 0,
         useCaseIdList: [],
         autoRise: 1,
         freightType: 1,

@@ -7,8 +7,11 @@ import type { Item, Section } from '@/selection'
 
 export const noFilters = { hasStock: -1, flowerNum: 0 }
 
-/** The storefront's goods as `ClassColumns` shows them: one category at a time, or what a search finds in all of them. */
-export function useGoodsList() {
+/**
+ * The storefront's goods as `ClassColumns` shows them: one category at a time, or what a search finds in all of them.
+ * `flower` keeps to one line, 1 flowers or 0 plants; `status` 1 leaves out what the online shop hides.
+ */
+export function useGoodsList(only: { flower?: number; status?: number } = {}) {
   const categories = shallowRef<Category[]>([])
   const currentTab = ref(0)
   const searchText = ref('')
@@ -28,6 +31,7 @@ export function useGoodsList() {
     priceType: priceType.value,
     ...filters.value,
     requestType: 'goodsList',
+    ...only,
   }))
   const asked = computed(() => JSON.stringify(query.value))
 
@@ -47,7 +51,7 @@ export function useGoodsList() {
     opening.value = true
     closed.value = false
     try {
-      categories.value = (await goodsApi.categoryListInfo()).data ?? []
+      categories.value = (await goodsApi.categoryListInfo({ flower: only.flower })).data ?? []
       currentTab.value = Math.max(
         0,
         categories.value.findIndex(({ id }) => id === current),
@@ -62,7 +66,7 @@ export function useGoodsList() {
     // Another category has its goods asked for by itself; a shop without categories has none to show.
     if (asked.value === before && (category.value || searchText.value)) await list.refresh()
   }
-  keepFresh(refresh, ['goods', 'category', 'order', 'refund'], () => closed.value || list.failed)
+  keepFresh(refresh, ['goods', 'category', 'order', 'refund', 'pd-goods'], () => closed.value || list.failed)
 
   return reactive({
     category,
@@ -76,7 +80,7 @@ export function useGoodsList() {
     classIndex: computed(() => (searchText.value.trim() ? -1 : currentTab.value)),
     sections: computed<Section[]>(() => {
       const child = toRaw(list.data) as unknown as Item[]
-      return child.length ? [{ classId: 0, className: category.value?.categoryName ?? '花束', child }] : []
+      return child.length ? [{ classId: 0, className: category.value?.categoryName ?? (only.flower === 0 ? '绿植' : '花束'), child }] : []
     }),
     round,
     loading: computed(() => opening.value || list.loading),
