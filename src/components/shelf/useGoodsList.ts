@@ -80,7 +80,9 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
     classIndex: computed(() => (searchText.value.trim() ? -1 : currentTab.value)),
     sections: computed<Section[]>(() => {
       const child = toRaw(list.data) as unknown as Item[]
-      return child.length ? [{ classId: 0, className: category.value?.categoryName ?? (only.flower === 0 ? '绿植' : '花束'), child }] : []
+      return child.length
+        ? [{ classId: 0, className: category.value?.categoryName ?? (only.flower === 0 ? '绿植' : '花束'), child }]
+        : []
     }),
     round,
     loading: computed(() => opening.value || list.loading),
