@@ -67,6 +67,7 @@ const levels = [
   ['#d6336c', '#f78fb3'],
   ['#333a45', '#6c7686'],
   ['#0b8f5a', '#4fd39b'],
+  ['#8a1c3b', '#d9718f'],
 ]
 
 const medal = ([dark, light], level) =>
@@ -435,6 +436,18 @@ const pictures = {
       .slice(0, 5)
       .map((colours, i) => [`member-level-icon/member_level_${i + 1}.png`, [160, 160, medal(colours, i + 1)]]),
   ),
+  'retail/setting/wx-bar-bg.png': [
+    662,
+    88,
+    f.svg(
+      662,
+      88,
+      box(0, 0, 662, 88, '#2e3238'),
+      icon('left-line', 40, 44, 44, '#fff'),
+      icon('more-1-line', 618, 44, 44, '#fff'),
+    ),
+  ],
+  'retail/setting/wx-menu.png': [96, 96, f.svg(96, 96, icon('keyboard-line', 48, 48, 60, '#5b6169'))],
   'member/bg2.png': [750, 500, banner(750, 500, '#8be3b5', '#e9f9f0')],
   'admin/bg2.png': [750, 400, banner(750, 400, '#0fb862', '#3fdc91')],
 

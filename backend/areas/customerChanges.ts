@@ -9,6 +9,7 @@ import { listOf, moneyOf, on, oneOf, refuse, reply } from '../on'
 import { refundable } from '../orders/refund'
 import { longestMonth, newCustomer, wholeAddress } from '../people/customers'
 import { changeLevel, saveLevels, setPrice } from '../people/levels'
+import { addCustomer } from '../people/welcome'
 import { initials } from '../pinyin'
 import { newId, type ShopBooks } from '../shop'
 
@@ -116,7 +117,7 @@ on(customApi2.batchAddCumtom, (form, { shop }) => {
   for (const at of sent) {
     const name = nameOf(form[`name${at}`], '请填写客户的名称')
     const mobile = newMobile(shop, form[`mobile${at}`], form[`confirmMobile${at}`])
-    shop.customers.push(newCustomer(newId(), { name, mobile }))
+    addCustomer(shop, newCustomer(newId(), { name, mobile }))
   }
   return reply({ msg: '添加成功' })
 })
@@ -127,5 +128,5 @@ on(rechargeSqApi.add, ({ name, adminName, mobile, confirmMobile, ...form }, { sh
     superInfo: { name: nameOf(adminName, '请输入店长名称') },
     mobile: newMobile(shop, mobile, confirmMobile),
   }
-  shop.customers.push(newCustomer(newId(), { ...given, ...placeOf(form) }))
+  addCustomer(shop, newCustomer(newId(), { ...given, ...placeOf(form) }))
 })

@@ -1,5 +1,4 @@
 import { customApi2 } from '../../src/api/custom'
-import { merchantApi2 } from '../../src/api/merchant'
 import { rechargeSqApi } from '../../src/api/recharge-sq'
 import type { Customer } from '../../src/records/customer'
 import { birthdays, customerRow, nextBirthday } from '../people/customers'
@@ -108,5 +107,3 @@ on(rechargeSqApi.getLevelInitData, (_, { shop }) => ({
   member: levelsOf(shop),
   reduceDay: levelSettings(shop).reduceDay,
 }))
-
-on(merchantApi2.getList, (_, { shop }) => ({ list: shop.memberLevels }))

@@ -5,6 +5,7 @@ import { checkMobile } from '../../src/utils/check'
 import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
 import type { BillLines } from './billLines'
+import { addCustomer } from '../people/welcome'
 import { newCustomer, wholeAddress } from '../people/customers'
 import { findCustomer } from '../money/ledger'
 import { isUsable } from '../money/redPackets'
@@ -82,7 +83,7 @@ export function customerOf(shop: ShopBooks, bill: any): Customer | undefined {
   const known = shop.customers.find((row) => row.mobile === mobile)
   if (known) return known
   const customer = newCustomer(newId(), { name: bill.nickname || mobile, mobile, passStatus: 0 })
-  shop.customers.push(customer)
+  addCustomer(shop, customer)
   return customer
 }
 

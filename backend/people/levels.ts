@@ -8,6 +8,8 @@ export const levelChanges = stored('levelChanges', (): (LevelChange & { customId
 
 export const levelSettings = stored('levelSettings', () => ({ reduceDay: 30 }))
 
+const offer = (discount: number) => (discount < 10 ? `全场${discount}折` : '')
+
 /** The levels that a shop begins with, until it saves its own. */
 export const usualLevels = (): MemberLevel[] =>
   (
@@ -25,15 +27,28 @@ export const usualLevels = (): MemberLevel[] =>
     discount,
     amount,
     birthdayBenefit,
-    benefitDesc: discount < 10 ? `全场${discount}折` : '',
+    benefitDesc: offer(discount),
   }))
 
 export const levelsOf = ({ memberLevels }: ShopBooks): MemberLevel[] =>
   memberLevels.length ? memberLevels : usualLevels()
 
-const share = (discount: number) => (discount > 0 && discount <= 10 ? discount : refuse('请输入有效的折扣'))
+/** What a level takes and gives, as it was typed; `whose` begins a refusal. */
+function termsOf({ amount, discount }: Record<'amount' | 'discount', unknown>, whose = '') {
+  const share = Number(discount)
+  if (!(share > 0 && share <= 10)) refuse(`${whose}请输入有效的折扣`)
+  return { amount: moneyOf(amount, `${whose}请输入有效的消费金额`), discount: share }
+}
 
-/** Takes over what the levels promise; whoever holds one pays by it from now on. */
+/** Whoever holds one of the levels pays by it from now on. */
+function keepLevels(shop: ShopBooks, levels: MemberLevel[], nameOf: (level: MemberLevel) => string) {
+  const dearer = levels.findIndex(({ discount }, at) => at > 0 && discount > levels[at - 1]!.discount)
+  if (dearer > 0) refuse(`${nameOf(levels[dearer]!)}的折扣不能高于${nameOf(levels[dearer - 1]!)}`)
+  shop.memberLevels = levels
+  for (const customer of shop.customers) setPrice(shop, customer)
+}
+
+/** Takes over what the levels promise. */
 export function saveLevels(shop: ShopBooks, sent: MemberLevel[], reduceDay: number) {
   const known = levelsOf(shop)
   if (sent.length !== known.length) refuse('会员等级不完整，请刷新后重试')
@@ -42,17 +57,29 @@ export function saveLevels(shop: ShopBooks, sent: MemberLevel[], reduceDay: numb
       sent.find(({ member }) => Number(member) === level.member) ?? refuse('会员等级不完整，请刷新后重试')
     return {
       ...level,
-      amount: moneyOf(amount, '请输入有效的消费金额'),
-      discount: share(Number(discount)),
+      ...termsOf({ amount, discount }),
       birthdayBenefit: String(birthdayBenefit ?? '').slice(0, 50),
       benefitDesc: String(benefitDesc ?? '').slice(0, 500),
     }
   })
-  const dearer = levels.findIndex(({ discount }, at) => at > 0 && discount > levels[at - 1]!.discount)
-  if (dearer > 0) refuse(`${levels[dearer]!.name}的折扣不能高于${levels[dearer - 1]!.name}`)
-  shop.memberLevels = levels
+  keepLevels(shop, levels, ({ name }) => name)
   levelSettings(shop).reduceDay = reduceDay || 30
-  for (const customer of shop.customers) setPrice(shop, customer)
+}
+
+/** Takes over how many levels there are and what each takes, once. The page knows a level by its badge. */
+export function submitLevels(shop: ShopBooks, sent: string[][]) {
+  if (shop.memberLevels.length) refuse('客户等级已提交，不能再次修改')
+  if (!sent.length) refuse('请至少添加一个等级')
+  if (sent.length > 9) refuse('最多9个等级')
+  const badge = (level: number) => `VIP${level}`
+  const usual = usualLevels()
+  const levels = sent.map(([, amount, share], at): MemberLevel => {
+    const level = at + 1
+    const terms = termsOf({ amount, discount: share }, badge(level))
+    const { name, birthdayBenefit } = usual[at] ?? { name: `${level}级会员`, birthdayBenefit: '' }
+    return { level, member: level, name, ...terms, birthdayBenefit, benefitDesc: offer(terms.discount) }
+  })
+  keepLevels(shop, levels, ({ level }) => badge(level))
 }
 
 /** What a customer pays of the price follows from level and membership. */

@@ -3,6 +3,7 @@ import type { PictureForm, StoredPicture } from '../records/picture'
 import type { PlaceEntry } from '../records/place'
 import type { Code } from '../records/codes'
 import type { MemberLevel } from '../records/customer'
+import type { CommonUrl } from '../records/settings'
 import type { Login, MerchantDetail, Shop, ShopDetail, ShopUser, SelfInfo } from '../records/shop'
 import { changeByGet, get, post, readByPost } from './endpoint'
 
@@ -13,7 +14,7 @@ export const merchantApi = {
   getShopUserApi: get<void, ShopUser>('/user/my-profile'),
   getShopInfoApi: get<void, MerchantDetail>('/merchant/detail'),
   getStaffApi: get<void, SelfInfo>('/admin/login-detail'),
-  commonUrl: get('/merchant/common-url'),
+  commonUrl: get<void, CommonUrl[]>('/merchant/common-url'),
   getFestList: get<void, { id: number; festName: string }[]>('/fest/list'),
   getShop: get<void, { info: ShopDetail }>('/shop/detail'),
   sendSms: changeByGet('/inform-user/send-sms'),
@@ -32,6 +33,10 @@ export const merchantApi = {
 }
 
 export const merchantApi2 = {
-  getList: readByPost<void, { list: MemberLevel[] }>('/merchant/member-level'),
-  updateLevel: post('/merchant/member-level-update'),
+  /** `gradeSwitch` 0: they may no longer be edited. */
+  getList: readByPost<void, { gradeSwitch: number; list: (MemberLevel & { growth: number })[] }>(
+    '/merchant/member-level',
+  ),
+  /** Each level as its rank, its growth value and its discount. */
+  updateLevel: post<{ list: [number, Code, Code][] }, void>('/merchant/member-level-update'),
 }

@@ -1,5 +1,6 @@
 import type { Code } from '../records/codes'
 import type { ShopCoupon } from '../records/redPacket'
+import type { WelcomeCoupon } from '../records/settings'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const shopCouponApi = {
@@ -7,8 +8,8 @@ export const shopCouponApi = {
   shopCouponList: get<{ status?: Code; ghsId?: Code; page?: Code }, Paged<ShopCoupon>>('/shop-coupon/list'),
   shopHouponHas: get<{ amount: number; ghsId: Code }, { has: number }>('/shop-coupon/has'),
   getListB: get('/coupon/list'),
-  couponAssetDet: get('/coupon-asset/detail'),
-  couponAssetUpdate: post('/coupon-asset/update'),
+  couponAssetDet: get<void, Partial<WelcomeCoupon>>('/coupon-asset/detail'),
+  couponAssetUpdate: post<Partial<Record<keyof WelcomeCoupon, Code>>, void>('/coupon-asset/update'),
   receiveGift: post('/invite/get-new-gift'),
   ghsSendHb: changeByGet('/shop-coupon/ghs-send-hb'),
 }

@@ -1,5 +1,6 @@
 import { invited } from '../../people/invitations'
 import { newStaff } from '../../people/staff'
+import { wxMenu } from '../../people/wxMenu'
 import { newId, state } from '../../shop'
 import { daysAgo } from '../random'
 import { once, openWith, seed } from '../seeds'
@@ -19,6 +20,18 @@ seed(
       state.accounts.push(account)
       shop.staff.push(newStaff(account, { ...own, addTime: daysAgo(90, 9, 0) }))
     }
+  },
+  once,
+)
+
+// The first menu opens others, the third an address of the florist's own.
+seed(
+  'wxMenu',
+  (shop) => {
+    const [store, , contact] = wxMenu(shop)
+    const entry = (name: string, targetId: number) => ({ name, menuOption: 1, replyUrl: '', targetId })
+    store!.children = [entry('鲜花分类', 2), entry('我的订单', 3), entry('会员中心', 4)]
+    Object.assign(contact!, { name: '养花知识', menuOption: 0, replyUrl: 'https://example.com/care', targetId: '' })
   },
   once,
 )
