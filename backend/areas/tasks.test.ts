@@ -1,11 +1,15 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
 import { orderApi } from '../../src/api/order'
+import { goodsApi } from '../../src/api/goods'
+import { statApi } from '../../src/api/stat'
 import { workApi } from '../../src/api/work'
 import { openCounter, orderOf, owner, sell, shop } from '../orders/testCounter'
 import { allTasks } from '../orders/tasks'
 import { at } from '../time'
 import './tasks'
+import './taskStats'
+import './useCases'
 
 openCounter()
 
@@ -72,4 +76,41 @@ it('makes what was picked without an order once, and nothing of a wrong quantity
     const wrong = JSON.stringify([{ productId, num }])
     expect(await owner(workApi.goodsCreateFn, { goods: wrong })).toMatchObject({ code: 0 })
   }
+})
+
+it('counts by category what the list shows, without cancelled tasks', async () => {
+  const { id } = await sell(bill())
+  const [second, first] = await tasksFor(id)
+  const category = async () =>
+    (await owner(statApi.getStatWorkCat, { searchTime: 'today' })).data.list.find(
+      ({ catId }) => catId === second!.catId,
+    )!
+  const before = await category()
+  await owner(workApi.cancelWork, { id: second!.id })
+  const after = await category()
+  expect([before.workNum - after.workNum, before.num - after.num]).toEqual([1, 2])
+
+  const { item } = (await owner(workApi.fullInfo, { id: first!.id })).data
+  expect(item.length).toBeGreaterThan(1)
+  const { list } = (await owner(statApi.getStatWorkCatItem, { searchTime: 'today', catId: first!.catId })).data
+  const used = list.find(({ itemName }) => itemName === item[0]!.name)!
+  expect(used.num).toBeGreaterThanOrEqual(item[0]!.num)
+})
+
+it.each([
+  [{ searchTime: 'custom', startTime: '2026-03-08', endTime: '2026-03-08' }, '202603-08'],
+  [{ searchTime: 'byMonth', startTime: '2026-03' }, '202603-01~03-31'],
+])('names the period %o', async (query, time) => {
+  shop.tasks[0]!.addTime = '2026-03-08 12:00:00'
+  expect((await owner(statApi.getStatWorkCat, query)).data.list).toMatchObject([{ time, workNum: 1 }])
+})
+
+it('takes a deleted scene off the goods that had it', async () => {
+  await owner(goodsApi.useCaseAdd, { useCaseId: 0, useCaseName: '乔迁', inTurn: '999', status: 1 })
+  const [scene] = (await owner(goodsApi.useCaseList)).data
+  expect(scene).toMatchObject({ useCaseName: '乔迁', inTurn: 999 })
+  const goods = shop.goods[0]!
+  goods.useCaseIdList = [1, scene!.id]
+  await owner(goodsApi.useCaseDelete, { useCaseId: scene!.id })
+  expect(goods.useCaseIdList).toEqual([1])
 })

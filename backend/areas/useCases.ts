@@ -1,5 +1,30 @@
 import { goodsApi } from '../../src/api/goods'
-import { on } from '../on'
+import { byPlace, found } from '../lists'
+import { on, oneOf, refuse } from '../on'
+import { once } from '../once'
+import { newId, type ShopBooks } from '../shop'
 import { useCases } from '../stock/goods'
 
-on(goodsApi.useCaseList, (_, { shop }) => useCases(shop))
+on(goodsApi.useCaseList, (_, { shop }) => byPlace(useCases(shop)))
+
+const findUseCase = (shop: ShopBooks, id: unknown) => found(useCases(shop), id, '使用场景不存在')
+
+const read = ({ useCaseName = '', inTurn, status }: { useCaseName?: string; inTurn?: string; status?: string }) => ({
+  useCaseName: useCaseName.trim().slice(0, 20) || refuse('请输入使用场景名称'),
+  inTurn: Number(inTurn) || 0,
+  status: oneOf(status, [0, 1]),
+})
+
+on(goodsApi.useCaseAdd, ({ requestId, ...form }, caller) =>
+  once(caller, requestId, () => void useCases(caller.shop).push({ id: newId(), ...read(form) })),
+)
+on(goodsApi.useCaseUpdate, (form, { shop }) => void Object.assign(findUseCase(shop, form.useCaseId), read(form)))
+on(goodsApi.useCaseDelete, ({ useCaseId }, { shop }) => {
+  const rows = useCases(shop)
+  const { id } = findUseCase(shop, useCaseId)
+  rows.splice(
+    rows.findIndex((row) => row.id === id),
+    1,
+  )
+  for (const goods of shop.goods) goods.useCaseIdList = goods.useCaseIdList.filter((one) => one !== id)
+})

@@ -10,4 +10,5 @@ export const extension = stored('extension', (): ShopExtension => ({
   thirdSend: 0,
   thirdSendFee: 0,
   orderFlow: 1,
+  alone: 0,
 }))

@@ -12,6 +12,7 @@ import type {
   KindForm,
   PriceRise,
   UseCase,
+  UseCaseForm,
 } from '../records/goods'
 import type { PlantLine, PlantPurchase, PlantPurchaseCounts, PlantPurchaseForm } from '../records/plant'
 import { changeByGet, get, type Paged, post } from './endpoint'
@@ -54,7 +55,7 @@ export const goodsApi = {
   categoryStatusB: changeByGet('/category/change-status'),
   createSn: changeByGet<{ id: Code }, { sn: string }>('/goods/create-sn'),
   useCaseList: get<void, UseCase[]>('/use-case/list'),
-  useCaseAdd: post('/use-case/add'),
-  useCaseUpdate: post('/use-case/update'),
-  useCaseDelete: changeByGet('/use-case/delete'),
+  useCaseAdd: post<UseCaseForm & { requestId?: string }, void>('/use-case/add'),
+  useCaseUpdate: post<UseCaseForm, void>('/use-case/update'),
+  useCaseDelete: changeByGet<{ useCaseId: Code }, void>('/use-case/delete'),
 }

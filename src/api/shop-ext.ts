@@ -8,7 +8,7 @@ export const shopExtApi = {
   getGhsXj: get<{ ghsId?: Code; ptItemId?: Code }, { list: Colour[]; itemInfo?: { name: string } }>(
     '/shop-ext/get-ghs-xj',
   ),
-  updateMtAlone: changeByGet('/shop-ext/update-mt-alone'),
+  updateMtAlone: changeByGet<{ alone: Code }, void>('/shop-ext/update-mt-alone'),
   modifyGatherRepeat: changeByGet('/shop-ext/modify-gather-repeat'),
   getExtInfo: get('/shop-ext/info'),
   setItem: post<Pick<ShopExtension, 'losingItem' | 'zjGatheringItem'>, void>('/shop-ext/set-item'),

@@ -1,6 +1,13 @@
 import type { Code } from '../records/codes'
 import type { StaffSales } from '../records/shop'
-import { get } from './endpoint'
+import type { CategoryOutput, FlowerUse } from '../records/task'
+import { get, type Paged } from './endpoint'
+
+interface WorkQuery {
+  searchTime?: string
+  startTime?: string
+  endTime?: string
+}
 
 interface SalesQuery {
   itemId?: Code
@@ -17,8 +24,8 @@ export const statApi = {
   getKindLzStatProfit: get('/stat-kind/lz-profile'),
   getKindStatProfit: get('/stat-kind/profile'),
   getStatCgItem: get('/stat-cg/profile'),
-  getStatWorkCatItem: get('/stat-work-cat-item/item-list'),
-  getStatWorkCat: get('/stat-work-cat/profile'),
+  getStatWorkCatItem: get<WorkQuery & { catId: Code }, Paged<FlowerUse>>('/stat-work-cat-item/item-list'),
+  getStatWorkCat: get<WorkQuery, Paged<CategoryOutput>>('/stat-work-cat/profile'),
   getStatList: get('/stat/list'),
   getMainProfile: get('/main/profile'),
   getStatYj: get<SalesQuery, { list: StaffSales[] }>('/stat-yj/list'),

@@ -163,6 +163,18 @@ export interface KindForm {
 export interface UseCase {
   id: number
   useCaseName: string
+  /** The larger comes first. */
+  inTurn: number
+  /** 1 shown in the storefront, 0 hidden. */
+  status: number
+}
+
+export interface UseCaseForm {
+  /** 0 for a new one. */
+  useCaseId: number
+  useCaseName: string
+  inTurn: Code
+  status: number
 }
 
 /** What a form sends of a goods and of each of its spec groups; numbers as they were typed. */

@@ -220,6 +220,8 @@ export interface ShopExtension {
   thirdSendFee: number
   /** 1 when an order waits for being sent, 0 when it is complete at once. */
   orderFlow: number
+  /** 1 when orders of the takeaway platform are kept apart. */
+  alone: number
 }
 
 /** The same as pages read it, with the names of its flowers and the shop's rules for free delivery. */

@@ -46,6 +46,24 @@ export interface TaskDetail {
   item: TaskFlower[]
 }
 
+/** What was made of one category in a period: tasks, and bouquets in them. */
+export interface CategoryOutput {
+  /** The period, with the year's four digits in front. */
+  time: string
+  catId: number
+  catName: string
+  py: string
+  workNum: number
+  num: number
+}
+
+/** The stems of one flower that went into a category. */
+export interface FlowerUse {
+  itemCover: string
+  itemName: string
+  num: number
+}
+
 export interface TaskForm {
   name: string
   catId: Code

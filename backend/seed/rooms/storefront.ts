@@ -15,7 +15,12 @@ const kinds = ['红玫瑰', '粉玫瑰', '香槟玫瑰', '康乃馨', '碎冰蓝
 seed('storefront', (shop, { between }) => {
   extension(shop).makeTable = 1
   useCases(shop).push(
-    ...['表白', '求婚', '纪念日', '生日', '探望', '开业', '道歉'].map((useCaseName) => ({ id: newId(), useCaseName })),
+    ...['表白', '纪念日', '生日', '探望', '开业', '道歉'].map((useCaseName, index, { length }) => ({
+      id: newId(),
+      useCaseName,
+      inTurn: 10 * (length - index),
+      status: Number(useCaseName !== '道歉'),
+    })),
   )
 
   const category = emptyCategory({ categoryName: '节日花束', img: pictureOf('花束').slice(1), flower: 1 })

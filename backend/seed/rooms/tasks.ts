@@ -59,4 +59,10 @@ seed('tasks', (shop) => {
   )
 })
 
-openWith({ '/admin/work/detail': (shop) => ({ id: shop.tasks.find(({ goodsId }) => goodsId)!.id }) })
+openWith({
+  '/admin/work/detail': (shop) => ({ id: shop.tasks.find(({ goodsId }) => goodsId)!.id }),
+  '/admin/work/statCatItem': (shop) => ({
+    searchTime: 'all',
+    catId: shop.tasks.find(({ goodsId }) => recipes(shop)[goodsId])!.catId,
+  }),
+})

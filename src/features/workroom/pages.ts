@@ -5,4 +5,8 @@ export const pages: PageRow[] = [
   { path: '/admin/work/detail', title: '详情', load: () => import('./pages/TaskDetail.vue') },
   { path: '/admin/work/add', title: '新建任务', load: () => import('./pages/TaskForm.vue') },
   { path: '/admin/work/addResult', title: '新建成功', load: () => import('./pages/TaskAdded.vue') },
+  { path: '/admin/work/statCat', title: '生产统计', load: () => import('./pages/Output.vue') },
+  { path: '/admin/work/statCatItem', title: '明细', load: () => import('./pages/OutputFlowers.vue') },
+  { path: '/admin/work/set', title: '设置', load: () => import('./pages/WorkSettings.vue') },
+  { path: '/admin/useCase/list', title: '使用场景', load: () => import('./pages/UseCases.vue') },
 ]
