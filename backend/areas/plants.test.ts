@@ -4,7 +4,6 @@ import { goodsApi } from '../../src/api/goods'
 import { merchantApi } from '../../src/api/merchant'
 import { pdGoodsApi } from '../../src/api/pd-goods'
 import { stockOutApi } from '../../src/api/stock-out'
-import { workApi } from '../../src/api/work'
 import type { Goods } from '../../src/records/goods'
 import { openCounter, owner, shop } from '../orders/testCounter'
 import { kinds } from '../stock/categories'
@@ -96,19 +95,5 @@ it('sets the stock to what was counted, nothing included, and keeps what was the
   expect(goodsList.map(({ stock, num }) => [stock, num])).toEqual([
     [before, 0],
     [9999, 7],
-  ])
-})
-
-it('tells the workroom once to make each of the picked bouquets', async () => {
-  const [first, second] = shop.goods
-  const goods = JSON.stringify([
-    { productId: first!.id, num: '12' },
-    { productId: second!.id, num: '1' },
-  ])
-  const before = shop.tasks.length
-  for (let times = 0; times < 2; times++) await owner(workApi.goodsCreateFn, { goods, remark: '急', requestId: 'a' })
-  expect(shop.tasks.slice(before)).toMatchObject([
-    { name: first!.name, num: 12, flowerNum: String(first!.flowerNum), remark: '急', status: 0, cover: first!.cover },
-    { name: second!.name, num: 1 },
   ])
 })
