@@ -7,7 +7,7 @@ import { total } from '../money/figures'
 import { book, findCustomer } from '../money/ledger'
 import { listOf, moneyOf, on, oneOf, refuse, reply } from '../on'
 import { refundable } from '../orders/refund'
-import { longestMonth, newCustomer, wholeAddress } from '../people/customers'
+import { changeBirthday, newCustomer, wholeAddress } from '../people/customers'
 import { changeLevel, saveLevels, setPrice } from '../people/levels'
 import { addCustomer } from '../people/welcome'
 import { initials } from '../pinyin'
@@ -42,11 +42,7 @@ on(customApi2.changeVip, ({ customId, vip }, { shop }) => {
 })
 
 on(customApi2.modifyBirthday, ({ customId, ...form }, { shop }) => {
-  const lunar = oneOf(form.lunar, [0, 1])
-  const [birthdayMonth, birthdayDate] = [Number(form.birthdayMonth), Number(form.birthdayDate)]
-  const exists = birthdayMonth >= 1 && birthdayMonth <= 12 && birthdayDate >= 1
-  if (!exists || birthdayDate > longestMonth({ lunar, birthdayMonth })) refuse('没有这一天，请重新选择')
-  Object.assign(findCustomer(shop, customId), { lunar, birthdayMonth, birthdayDate })
+  changeBirthday(findCustomer(shop, customId), form)
   return reply({ msg: '生日修改成功' })
 })
 

@@ -5,6 +5,7 @@ import { refuse } from '../on'
 import { newId, stored, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 import { book, findCustomer, type Entry } from './ledger'
+import { giftMoney, rewardRecharge, withdrawRewards } from './rechargeGifts'
 import { moneyIn, moveMoney } from './shopMoney'
 
 type HeldRecharge = Omit<Recharge, 'customName'>
@@ -14,6 +15,7 @@ export const recharges = stored('recharges', (): HeldRecharge[] => [])
 
 interface Payment {
   amount: number
+  /** Left out, it is what the shop gives for the amount. */
   giveAmount?: number
   payWay: number
   online?: boolean
@@ -38,15 +40,18 @@ function move(shop: ShopBooks, customer: Customer, record: HeldRecharge) {
   }
 }
 
+/** Every way of paying in ends here, and earns what the shop promises for it. */
 export function recharge(
   shop: ShopBooks,
   customer: Customer,
-  { amount, giveAmount = 0, payWay, online, staffName, remark = '' }: Payment,
+  { amount, giveAmount = giftMoney(shop, customer, amount), payWay, online, staffName, remark = '' }: Payment,
 ) {
+  const id = newId()
   const onlinePay = online ? 2 : 1
   const addTime = nowText()
   const paid = { payWay, onlinePay, payStatus: 1, isRefund: 0, amount, giveAmount, staffName, remark }
-  move(shop, customer, { id: newId(), addTime, customId: customer.id, ...paid })
+  move(shop, customer, { id, addTime, customId: customer.id, ...paid })
+  rewardRecharge(shop, customer, amount, id, staffName)
 }
 
 /** Hands a recharge back, with all that it has brought. */
@@ -60,5 +65,6 @@ export function refundRecharge(shop: ShopBooks, id: unknown, staffName: string) 
   if (customer.balance < paid.amount + paid.giveAmount) refuse('客户还有欠款，请先结清再退款')
   if (paid.onlinePay === 2 && moneyIn(shop, 'balance') < paid.amount) refuse('门店余额不足，不能原路退回')
   paid.payStatus = 2
+  withdrawRewards(shop, paid.id)
   move(shop, customer, { ...paid, id: newId(), addTime: nowText(), payStatus: 1, isRefund: 1, staffName, remark: '' })
 }

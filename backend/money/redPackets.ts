@@ -1,9 +1,14 @@
 import type { Customer } from '../../src/records/customer'
 import { type HbScope, type HbSetting, neverEnds, type RedPacket } from '../../src/records/redPacket'
+import { wrongScope, wrongSetting } from '../../src/records/redPacketRules'
+import { listOf, moneyOf, oneOf, refuse } from '../on'
 import { newId, type ShopBooks } from '../shop'
 import { now, nowText } from '../time'
 
 const day = 24 * 3600
+
+/** More of them are a slip of the finger. */
+const mostAtOnce = 100
 
 const seconds = () => Math.floor(now().getTime() / 1000)
 
@@ -38,11 +43,39 @@ function scopeTextOf({ categories, goods }: ShopBooks, { scopeType = 1, scopeVal
   return scopeType === 3 ? of(goods, ({ name }) => name) : '全部商品适用'
 }
 
+/** Red packets as a form sends them, checked. */
+export function settingsOf(sent: unknown): HbSetting[] {
+  const rules = listOf<HbSetting>(sent)
+  const wrong = rules.length ? wrongSetting(rules) : '请至少添加一个红包'
+  if (wrong) refuse(wrong)
+  return rules.map((rule) => ({
+    name: String(rule.name ?? '').slice(0, 20),
+    hbAmount: moneyOf(rule.hbAmount),
+    hbNum: Number(rule.hbNum) <= mostAtOnce ? Number(rule.hbNum) : refuse(`每位客户一次最多发${mostAtOnce}个红包`),
+    miniCost: moneyOf(rule.miniCost),
+    duration: Number(rule.duration),
+    effectiveType: Number(rule.effectiveType) === 2 ? 2 : 1,
+    effectiveDate: /^\d{4}-\d\d-\d\d$/.test(rule.effectiveDate) ? rule.effectiveDate : '',
+    effectiveDays: Math.max(0, Math.floor(Number(rule.effectiveDays)) || 0),
+  }))
+}
+
+/** Where they can be used, as a form sends it. */
+export function scopeOf(sent: { [Key in keyof HbScope]?: string }): HbScope {
+  const scopeType = oneOf(sent.scopeType ?? 1, [1, 2, 3])
+  const chosen = String(sent.scopeValue ?? '').split(',')
+  const scopeValue = scopeType === 1 ? '' : chosen.map(Number).filter(Boolean).join(',')
+  const scope = { scopeType, scopeValue, specialApplicable: Number(sent.specialApplicable) ? 1 : 0 }
+  const wrong = wrongScope(scope)
+  return wrong ? refuse(wrong) : scope
+}
+
 interface Occasion extends Partial<HbScope> {
   /** One of `GetType`. */
   getType: number
   batchId?: number
   ruleId?: number
+  remark?: string
 }
 
 /** Gives a customer the red packets of one kind: `hbNum` of them, else one. Every way of giving them ends here. */
@@ -50,7 +83,7 @@ export function giveRedPacket(
   shop: ShopBooks,
   { id: customId }: Customer,
   setting: Partial<HbSetting> & Pick<HbSetting, 'hbAmount'>,
-  { getType, batchId = 0, ruleId = 0, ...scope }: Occasion,
+  { getType, batchId = 0, ruleId = 0, remark = '', ...scope }: Occasion,
 ): RedPacket[] {
   const beginTime = startOf(setting)
   const duration = Number(setting.duration) || 0
@@ -65,6 +98,7 @@ export function giveRedPacket(
     getType,
     batchId,
     ruleId,
+    remark,
     ...everywhere,
     ...scope,
     scopeText,

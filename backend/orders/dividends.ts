@@ -2,6 +2,7 @@ import { OrderStatus, type Order } from '../../src/records/order'
 import type { Dividend } from '../../src/records/dividend'
 import type { Customer } from '../../src/records/customer'
 import { yuan } from '../../src/utils/money'
+import { welcomeInvited } from '../money/autoPackets'
 import { book } from '../money/ledger'
 import { newId, stored, type HeldOrder, type ShopBooks } from '../shop'
 import { nowText } from '../time'
@@ -27,6 +28,7 @@ const dividends = stored('dividends', (): HeldDividend[] => [])
 
 export function bringIn(shop: ShopBooks, distributor: Customer, customer: Customer) {
   invitees(shop).push({ customId: customer.id, distId: distributor.id, addTime: nowText() })
+  welcomeInvited(shop, customer)
 }
 
 /** A paid order of somebody who was brought in. */

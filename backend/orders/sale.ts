@@ -62,7 +62,7 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
   if (!Number(bill.book)) checkStock(shop, lines)
   const hasPay = payingBy(bill)
   const customer = customerOf(shop, bill)
-  const packet = redPacketOf(shop, bill, customer, full, lines)
+  const packet = redPacketOf(shop, bill, customer, full, lines, hasPay)
   const due = Math.max(0, yuan(full - (packet?.amount ?? 0)))
   const orderPrice = amountOf(bill.modifyPrice ?? due)
   if ((hasPay === 2 || hasPay === 4) && !customer) refuse('请先选择客户')

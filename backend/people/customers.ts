@@ -1,5 +1,6 @@
 import { noBirthday, type Customer, type CustomerRow } from '../../src/records/customer'
 import { day as dayText } from '../../src/utils/date'
+import { oneOf, refuse } from '../on'
 import { initials } from '../pinyin'
 import type { ShopBooks } from '../shop'
 import { now, nowText } from '../time'
@@ -88,33 +89,54 @@ export const customerRow = (customer: Customer): CustomerRow => ({
   level: customer.vip && customer.member >= 4 ? 2 : 1,
 })
 
+type Birthday = Pick<Customer, 'lunar' | 'birthdayMonth' | 'birthdayDate'>
+
 /** The most days that a month ever has. */
-export const longestMonth = ({ lunar, birthdayMonth }: Pick<Customer, 'lunar' | 'birthdayMonth'>): number =>
+const longestMonth = ({ lunar, birthdayMonth }: Omit<Birthday, 'birthdayDate'>): number =>
   lunar ? 30 : new Date(2024, birthdayMonth, 0).getDate()
 
-const lunar = new Intl.DateTimeFormat('en-u-ca-chinese', { month: 'numeric', day: 'numeric' })
-
-/** Whether a day is the customer's birthday, by the calendar that they keep. */
-function hasBirthday({ lunar: byMoon, birthdayMonth, birthdayDate }: Customer, date: Date): boolean {
-  if (!birthdayMonth) return false
-  if (!byMoon) return date.getMonth() + 1 === birthdayMonth && date.getDate() === birthdayDate
-  const part = (type: string) => Number(lunar.formatToParts(date).find((one) => one.type === type)?.value)
-  return part('month') === birthdayMonth && part('day') === birthdayDate
+export function changeBirthday(customer: Customer, form: { [Key in keyof Birthday]?: string }) {
+  const lunar = oneOf(form.lunar, [0, 1])
+  const [birthdayMonth, birthdayDate] = [Number(form.birthdayMonth), Number(form.birthdayDate)]
+  const exists = birthdayMonth >= 1 && birthdayMonth <= 12 && birthdayDate >= 1
+  if (!exists || birthdayDate > longestMonth({ lunar, birthdayMonth })) refuse('没有这一天，请重新选择')
+  Object.assign(customer, { lunar, birthdayMonth, birthdayDate })
 }
 
-/** The day on which a lunar birthday next falls. Some years lack the last day of its month. */
-export function nextBirthday(customer: Customer): string {
-  if (!customer.lunar || !customer.birthdayMonth) return noBirthday
-  const today = now()
+const moon = new Intl.DateTimeFormat('en-u-ca-chinese', { month: 'numeric', day: 'numeric' })
+
+const nameOf = ({ lunar, birthdayMonth, birthdayDate }: Birthday) => `${lunar}-${birthdayMonth}-${birthdayDate}`
+
+/** The birthdays that fall on a day: by the sun, and by the moon. */
+function birthdaysOn(date: Date): string[] {
+  const part = (type: string) => Number(moon.formatToParts(date).find((one) => one.type === type)?.value)
+  return [
+    nameOf({ lunar: 0, birthdayMonth: date.getMonth() + 1, birthdayDate: date.getDate() }),
+    nameOf({ lunar: 1, birthdayMonth: part('month'), birthdayDate: part('day') }),
+  ]
+}
+
+const dayFrom = (from: Date, days: number) => new Date(from.getFullYear(), from.getMonth(), from.getDate() + days)
+
+/** The next day from this one on on which a birthday falls, if it ever does. Some years lack the last day of its month. */
+export function birthdayFrom(customer: Birthday, from: Date): Date | undefined {
+  if (!customer.birthdayMonth) return undefined
+  const name = nameOf(customer)
   for (let ahead = 0; ahead < 2000; ahead++) {
-    const date = new Date(today.getFullYear(), today.getMonth(), today.getDate() + ahead)
-    if (hasBirthday(customer, date)) return dayText(date)
+    const date = dayFrom(from, ahead)
+    if (birthdaysOn(date).includes(name)) return date
   }
-  return noBirthday
+  return undefined
 }
 
-/** Customers whose birthday falls on one of so many days, from today or later on. */
+/** The day on which a lunar birthday next falls. */
+export function nextBirthday(customer: Customer): string {
+  const date = customer.lunar ? birthdayFrom(customer, now()) : undefined
+  return date ? dayText(date) : noBirthday
+}
+
+/** Customers whose birthday falls on one of so many days, from today or so many days later on. */
 export function birthdays({ customers }: ShopBooks, from: number, days: number): Customer[] {
-  const dates = Array.from({ length: days }, (_, index) => new Date(Date.now() + (from + index) * day))
-  return customers.filter((customer) => !customer.delStatus && dates.some((date) => hasBirthday(customer, date)))
+  const names = new Set(Array.from({ length: days }, (_, index) => birthdaysOn(dayFrom(now(), from + index))).flat())
+  return customers.filter((customer) => !customer.delStatus && names.has(nameOf(customer)))
 }

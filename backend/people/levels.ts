@@ -88,7 +88,7 @@ export function setPrice(shop: ShopBooks, customer: Customer) {
   customer.discount = customer.vip && level ? Math.round(level.discount * 1000) / 10_000 : 1
 }
 
-export function changeLevel(shop: ShopBooks, customer: Customer, wanted: unknown, staffName: string) {
+export function changeLevel(shop: ShopBooks, customer: Customer, wanted: unknown, staffName: string, event?: string) {
   if (!shop.memberLevels.length) refuse('请先设置会员等级')
   const level = shop.memberLevels.find(({ member }) => member === Number(wanted)) ?? refuse('没有这个会员等级')
   if (level.member === customer.member) refuse(`客户已经是${level.name}`)
@@ -96,7 +96,7 @@ export function changeLevel(shop: ShopBooks, customer: Customer, wanted: unknown
     id: newId(),
     customId: customer.id,
     addTime: nowText(),
-    event: level.member > customer.member ? '手动升级' : '手动降级',
+    event: event ?? (level.member > customer.member ? '手动升级' : '手动降级'),
     staffName,
     beforeName: customer.memberName || '无等级',
     afterName: level.name,
@@ -104,5 +104,13 @@ export function changeLevel(shop: ShopBooks, customer: Customer, wanted: unknown
   // Whoever gets a first level becomes a member with it; a membership that was closed stays so.
   if (!customer.member) customer.vip = 1
   Object.assign(customer, { member: level.member, memberName: level.name })
+  setPrice(shop, customer)
+}
+
+/** Makes a member of whoever has paid in enough, with the first level if they had none. */
+export function joinByRecharge(shop: ShopBooks, customer: Customer, staffName: string) {
+  const [first] = shop.memberLevels
+  if (!customer.member && first) changeLevel(shop, customer, first.member, staffName, '充值成为会员')
+  customer.vip = 1
   setPrice(shop, customer)
 }

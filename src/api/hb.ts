@@ -1,21 +1,38 @@
 import type { Code } from '../records/codes'
 import type { RedPacket } from '../records/redPacket'
-import { changeByGet, get, post } from './endpoint'
+import type {
+  AutoHbRule,
+  HbCounts,
+  HbListQuery,
+  HbRow,
+  HbSend,
+  HbStatQuery,
+  RechargeHbRow,
+  RechargeHbRule,
+} from '../records/redPacketRules'
+import { changeByGet, get, type Paged, post } from './endpoint'
+
+/** Withdraws a red packet (-1), or gives it back with a refunded order (0). */
+interface HbChange {
+  id: Code
+  status: 0 | -1
+  orderId?: Code
+}
 
 export const hbApi = {
   getNewGift: changeByGet<{ ghsId: Code }, void>('/hb/get-new-gift'),
-  hbList: get('/hb/hb-list'),
-  hbStat: get('/hb/stat'),
+  hbList: get<HbListQuery, Paged<HbRow> & HbCounts>('/hb/hb-list'),
+  hbStat: get<HbStatQuery, Record<string, any>>('/hb/stat'),
   getAvailableHb: get<{ customId: Code; shopId?: Code }, RedPacket[]>('/hb/available-hb'),
-  createHb: post('/hb/create-hb'),
-  unAvailableHb: post('/hb/update-hb'),
-  backHb: post<{ id: Code; status: 0; orderId: Code }, void>('/hb/update-hb'),
+  createHb: post<HbSend, { id: number }>('/hb/create-hb'),
+  unAvailableHb: post<HbChange, void>('/hb/update-hb'),
+  backHb: post<HbChange, void>('/hb/update-hb'),
   getHbDetail: get('/hb/get-detail'),
-  hbRulesList: get('/hb/hb-rules'),
-  hbRuleDetail: get('/hb/hb-rule-detail'),
-  sendHbRule: post('/hb/send-hb-rules'),
-  deleteHbRule: post('/hb/delete-hb-rule'),
-  getAutoRuleList: get('/hb/auto-rule-list'),
-  getAutoRuleDetail: get('/hb/auto-rule-detail'),
-  saveAutoRule: post('/hb/save-auto-rule'),
+  hbRulesList: get<{ pageSize?: Code }, Paged<RechargeHbRow>>('/hb/hb-rules'),
+  hbRuleDetail: get<{ id: Code }, RechargeHbRule>('/hb/hb-rule-detail'),
+  sendHbRule: post<Omit<RechargeHbRule, 'id'> & { id: Code; requestId?: string }, void>('/hb/send-hb-rules'),
+  deleteHbRule: post<{ id: Code }, void>('/hb/delete-hb-rule'),
+  getAutoRuleList: get<void, AutoHbRule[]>('/hb/auto-rule-list'),
+  getAutoRuleDetail: get<{ type: Code }, AutoHbRule | undefined>('/hb/auto-rule-detail'),
+  saveAutoRule: post<AutoHbRule, void>('/hb/save-auto-rule'),
 }

@@ -1,6 +1,7 @@
 import type { Code } from '../records/codes'
 import type { CustomerCounts, CustomerDetail, CustomerQuery, CustomerRow, MemberLevel } from '../records/customer'
 import type { LevelChange } from '../records/customerMoney'
+import type { RechargeTier } from '../records/redPacketRules'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 /** A customer that is a flower shop itself. */
@@ -20,14 +21,14 @@ export interface ShopCustomer {
 export const rechargeSqApi = {
   getMemberChange: get<{ page?: Code; customId?: Code }, Paged<LevelChange>>('/member-change/list'),
   getWeal: get('/recharge-sq/get-weal'),
-  modifyRecharge: post('/recharge-sq/modify-recharge'),
+  modifyRecharge: post<{ data: RechargeTier[] }, void>('/recharge-sq/modify-recharge'),
   modifyMember: post('/recharge-sq/modify'),
   modifyLevel: post<{ data: MemberLevel[]; reduceDay: number }, void>('/member-level/modify'),
   getInitData: get('/recharge-sq/get-init-data'),
   getLevelInitData: get<void, { memberLevelSet: number; member: MemberLevel[]; reduceDay: number }>(
     '/member-level/get-init-data',
   ),
-  getRechargeData: get('/recharge-sq/get-recharge-data'),
+  getRechargeData: get<void, { recharge: RechargeTier[] }>('/recharge-sq/get-recharge-data'),
   getList: get<CustomerQuery, Paged<CustomerRow> & CustomerCounts>('/custom/list'),
   getBalanceStat: get<CustomerQuery, { count: number; totalBalance: number }>('/custom/balance-stat'),
   getUserDet: get<{ id?: Code; userId?: Code }, Partial<CustomerDetail>>('/custom/detail'),

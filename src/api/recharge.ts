@@ -11,7 +11,7 @@ export interface BalanceMove {
 }
 
 export const rechargeApi = {
-  getRechargeCode: get('/recharge/get-recharge-code'),
+  getRechargeCode: get<void, { imgUrl: string; posterUrl: string }>('/recharge/get-recharge-code'),
   toManRecharge: post<BalanceMove & { payWay: Code }, void>('/recharge/man-recharge'),
   rechargeBalance: changeByGet('/recharge/balance'),
   deductBalance: post<BalanceMove, void>('/deduct/deduct-amount'),

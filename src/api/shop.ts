@@ -1,6 +1,7 @@
 import type { Code } from '../records/codes'
 import type { Region } from '../records/place'
 import type { AllPrinters, AllSpeakers, Printers } from '../records/device'
+import type { RechargeSetting } from '../records/redPacketRules'
 import type { AutoShipRow, LogisticsName, Shop, ShopDetail, ShopForm } from '../records/shop'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
@@ -42,8 +43,8 @@ export const shopApi = {
   kjCustomSet: changeByGet<{ id: Code }, void>('/shop/kj-custom-set'),
   miniGatheringCode: get('/shop/mini-gathering-code'),
   modifySjName: changeByGet<{ name: string }, void>('/shop/modify-sj-name'),
-  getRechargeSetting: get('/shop/get-recharge-setting'),
-  saveRechargeSetting: post('/shop/save-recharge-setting'),
+  getRechargeSetting: get<void, RechargeSetting>('/shop/get-recharge-setting'),
+  saveRechargeSetting: post<RechargeSetting, void>('/shop/save-recharge-setting'),
   updateWl: post<LogisticsName, void>('/wl/update'),
   addWl: post<LogisticsName, void>('/wl/add'),
   delWl: changeByGet<{ id: Code }, void>('/wl/del-wl'),

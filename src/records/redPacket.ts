@@ -45,6 +45,7 @@ export interface RedPacket extends HbScope {
   batchId: number
   /** The rule that has given it; 0 when a person has. */
   ruleId: number
+  remark: string
   scopeText: string
   /** Seconds since the epoch. */
   beginTime: number
@@ -110,4 +111,24 @@ export interface CouponChoice {
   hbId: number
   couponAmount: number | string
   couponSelInx?: number
+}
+
+/** What a new customer was given. */
+export interface CustomerCoupon {
+  id: number
+  userId: number
+  userName: string
+  userAvatar: string
+  mobile: string
+  amount: number
+  miniCost: number
+  /** 0 unused, 1 used, 2 expired or withdrawn. */
+  status: number
+}
+
+export interface CouponCounts {
+  totalNum: number
+  unUseNum: number
+  useNum: number
+  invalidNum: number
 }

@@ -22,6 +22,7 @@ function redPackets(shop: ShopBooks, { between }: Dice): RedPacket[] {
       status: expired ? -1 : 0,
       getType: index % 2 ? 0 : 1,
       batchId: 0,
+      remark: '',
       ruleId: 0,
       ...everywhere,
       scopeText: '全部商品适用',
