@@ -59,7 +59,7 @@ it('gives whoever becomes a customer a red packet for the next bill, while the s
   const join = async (mobile: string) => {
     await owner(customApi2.batchAddCumtom, { name1: '新客', mobile1: mobile, confirmMobile1: mobile })
     const customId = state.shops[0]!.customers.at(-1)!.id
-    return (await owner(hbApi.getAvailableHb, { customId })).data
+    return (await owner(hbApi.getAvailableHb, { customId })).data.filter(({ ruleId }) => !ruleId)
   }
   const coupon = { switch: 1, amount: 10, miniCost: 68, duration: 30 }
   expect(await owner(shopCouponApi.couponAssetUpdate, { ...coupon, amount: '' })).toMatchObject({ code: 0 })
