@@ -1,3 +1,5 @@
+import type { Code } from './codes'
+
 /** A shop, as its own staff see it. */
 export interface Shop {
   id: number
@@ -123,10 +125,10 @@ export interface Staff {
 /** A row of the staff list, with what the person has sold this month for whoever may see it. */
 export type StaffRow = Staff & { kdAmount?: number }
 
-export type StaffForm = Pick<
-  Staff,
-  'name' | 'roleId' | 'super' | 'finance' | 'switchShop' | 'remind' | 'remark' | 'status'
-> & { password: string }
+export type StaffForm = Pick<Staff, 'name' | 'super' | 'finance' | 'switchShop' | 'remind' | 'remark' | 'status'> & {
+  roleId: Code
+  password: string
+}
 
 export interface Role {
   id: number
