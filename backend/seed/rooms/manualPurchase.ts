@@ -1,3 +1,4 @@
+import { OrderStatus } from '../../../src/records/order'
 import { writeDown } from '../../purchases/byHand'
 import { purchases } from '../../purchases/purchases'
 import type { ShopBooks } from '../../shop'
@@ -52,7 +53,18 @@ const written = (waits: boolean) => (shop: ShopBooks) => ({
   orderSn: purchases(shop).find(({ byHand, ghsId }) => byHand && !ghsId && waits === !!byHand.entryTime)!.orderSn,
 })
 
+const stall = ({ suppliers }: ShopBooks) => {
+  const { id: ghsId, name: ghsName } = suppliers.find(({ shopId }) => !shopId)!
+  return { ghsId, ghsName }
+}
+
 openWith({
+  '/pagesPurchase/addCg': stall,
+  '/pagesPurchase/addCgConfirm': stall,
+  '/pagesPurchase/addCgResult': (shop) => ({
+    id: purchases(shop).findLast(({ byHand, status }) => byHand && status === OrderStatus.complete)!.id,
+    status: 4,
+  }),
   '/pagesPurchase/details': written(true),
   '/pagesPurchase/info': written(false),
 })

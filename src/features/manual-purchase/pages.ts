@@ -5,4 +5,8 @@ export const pages: PageRow[] = [
   { path: '/pagesPurchase/details', title: '确认订单', load: () => import('./pages/PurchaseConfirm.vue') },
   { path: '/pagesPurchase/result', title: '结果', load: () => import('./pages/StockInDone.vue') },
   { path: '/pagesPurchase/info', title: '订单详情', pullDown: true, load: () => import('./pages/PurchaseInfo.vue') },
+  { path: '/pagesPurchase/addCg', title: '新增采购', load: () => import('./pages/SupplierEntry.vue') },
+  { path: '/pagesPurchase/addCgConfirm', title: '确认订单', load: () => import('./pages/SupplierConfirm.vue') },
+  { path: '/pagesPurchase/addCgResult', title: '结果', load: () => import('./pages/SalePrices.vue') },
+  { path: '/pagesPurchase/cosNext', title: '下一步', pullDown: true, load: () => import('./pages/SelectionBill.vue') },
 ]

@@ -1,0 +1,90 @@
+import type { Page } from '@playwright/test'
+import { type Backend, expect, pause, signIn, test, top } from './fixtures'
+
+const press = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last().click()
+const confirm = (page: Page, name = '确认') => page.getByRole('button', { name, exact: true }).last().click()
+const flower = (page: Page, name: string) => top(page).locator('.face', { hasText: name })
+const losesAnswer = (page: Page, path: string) =>
+  page.route(`**${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+
+const stemsOf = async (backend: Backend, name: string): Promise<number> =>
+  (await backend.shop('shops/0/materials')).find((row: { name: string }) => row.name === name).stems
+
+test('a morning at the market reaches the stock once, over a restart and a look at an old purchase', async ({
+  page,
+  backend,
+}) => {
+  const before = await stemsOf(backend, '粉玫瑰 戴安娜')
+  await signIn(page, '/admin/home/apply')
+  await press(page, '手工采购')
+  await flower(page, '粉玫瑰 戴安娜').getByLabel('增加').click()
+  await flower(page, '粉玫瑰 戴安娜').getByRole('heading').click()
+  await page.getByPlaceholder('采购总价').fill('70')
+  await page.getByPlaceholder('数量').first().fill('3')
+  await confirm(page, '确定')
+  await expect(top(page).locator('footer.cart')).toContainText('70')
+  await press(page, '选好了')
+  await top(page).getByLabel('包装费').fill('5')
+
+  // Flowers can be chosen anew without losing the fee.
+  await pause(page)
+  await top(page).getByText('重选花材').click()
+  await flower(page, '白玫瑰 雪山').getByLabel('增加').click()
+  await pause(page)
+  await press(page, '选好了')
+  await expect(top(page).getByText('共2种')).toBeVisible()
+  await expect(top(page).getByLabel('包装费')).toHaveValue('5')
+
+  // An earlier purchase that is still to come has its own list.
+  const held = await backend.shop('shops/0/more/purchases')
+  const { orderSn } = held.findLast(({ byHand }: any) => byHand?.entryTime)
+  await page.goto(`/#/pagesPurchase/details?orderSn=${orderSn}`)
+  await expect(top(page).getByText('满天星 白')).toBeVisible()
+  await pause(page)
+  await top(page).getByText('重选花材').click()
+  await flower(page, '白玫瑰 雪山').getByLabel('增加').click()
+  await pause(page)
+  await press(page, '选好了')
+  await expect(top(page).getByText('共3种')).toBeVisible()
+  await pause(page)
+  await press(page, '确认')
+  await expect(top(page).getByText('修改成功')).toBeVisible()
+
+  // The phone restarts the app.
+  await page.goto('/#/pagesPurchase/details')
+  await page.reload()
+  await expect(top(page).getByText('共2种')).toBeVisible()
+  await expect(top(page).getByLabel('包装费')).toHaveValue('5')
+  await losesAnswer(page, '/purchase-order/create-order')
+  await press(page, '确认')
+  await expect(page.getByText('网络异常')).toBeVisible()
+  await press(page, '确认')
+  await expect(top(page).getByText('新增成功')).toBeVisible()
+  expect(await stemsOf(backend, '粉玫瑰 戴安娜')).toBe(before + 60)
+})
+
+test('what a market stall has brought is owed there, as agreed', async ({ page, backend }) => {
+  const stall = async () =>
+    (await backend.shop('shops/0/suppliers')).find(({ name }: { name: string }) => name === '早市老周')
+  const [{ id, balance }, before] = [await stall(), await stemsOf(backend, '粉玫瑰 戴安娜')]
+  await signIn(page, `/pagesPurchase/addCg?ghsId=${id}&ghsName=早市老周`)
+  await flower(page, '粉玫瑰 戴安娜').getByLabel('增加').click()
+  await page.getByPlaceholder('单价').fill('20')
+  await page.getByPlaceholder('数量').fill('4')
+  await page.getByPlaceholder('备注').fill('花头小')
+  await confirm(page, '确定')
+  await press(page, '选好了')
+  await top(page).getByLabel('运费').fill('6')
+  await expect(top(page).getByLabel('总金额')).toHaveValue('86')
+  await top(page).getByLabel('总金额').fill('80')
+  await losesAnswer(page, '/purchase/add-virtual-cg')
+  for (const _ of [1, 2]) {
+    await press(page, '提交')
+    await confirm(page)
+    await pause(page)
+  }
+  await press(page, '订单详情')
+  await expect(top(page).getByText('粉玫瑰 戴安娜：花头小')).toBeVisible()
+  expect((await stall()).balance).toBe(balance - 80)
+  expect(await stemsOf(backend, '粉玫瑰 戴安娜')).toBe(before + 80)
+})
