@@ -138,6 +138,8 @@ export interface HeldOrder extends Order {
   /** Somebody paid by scanning the shop's code. */
   byCode?: boolean
   shipment?: Shipment
+  /** What a unit of each line had cost the shop, goods first. */
+  unitCosts?: number[]
   /** The discounts that were taken off, so that they are worked out anew when the flowers change. */
   terms?: Terms
 }

@@ -1,8 +1,7 @@
 import { rechargeApi } from '../../src/api/recharge'
-import type { Recharge } from '../../src/records/customerMoney'
 import { paged, period } from '../lists'
 import { findCustomer, spendBalance } from '../money/ledger'
-import { recharge, recharges, refundRecharge } from '../money/recharges'
+import { channelOf, recharge, recharges, refundRecharge } from '../money/recharges'
 import { moneyOf, on, oneOf, refuse, reply } from '../on'
 import { once } from '../once'
 import { newestFirst } from '../orders/orders'
@@ -31,13 +30,6 @@ on(rechargeApi.deductBalance, (query, caller) =>
     return reply({ msg: '已减少余额' })
   }),
 )
-
-const named = ['online_0', 'online_1', 'pay_0', 'pay_1', 'pay_4', 'pay_5']
-
-function channelOf({ onlinePay, payWay }: Pick<Recharge, 'onlinePay' | 'payWay'>): string {
-  const channel = `${onlinePay === 2 ? 'online' : 'pay'}_${payWay}`
-  return named.includes(channel) ? channel : 'other'
-}
 
 on(rechargeApi.rechargeList, (query, { shop }) => {
   const { customId, channelKey = 'all', io = '' } = query

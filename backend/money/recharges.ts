@@ -13,6 +13,14 @@ type HeldRecharge = Omit<Recharge, 'customName'>
 /** What customers have paid in ahead. Handing it back is a record of its own, so every period adds up. */
 export const recharges = stored('recharges', (): HeldRecharge[] => [])
 
+const named = ['online_0', 'online_1', 'pay_0', 'pay_1', 'pay_4', 'pay_5']
+
+/** The way in which the money came, as lists and statistics call it. */
+export function channelOf({ onlinePay, payWay }: Pick<Recharge, 'onlinePay' | 'payWay'>): string {
+  const channel = `${onlinePay === 2 ? 'online' : 'pay'}_${payWay}`
+  return named.includes(channel) ? channel : 'other'
+}
+
 interface Payment {
   amount: number
   /** Left out, it is what the shop gives for the amount. */

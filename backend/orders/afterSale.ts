@@ -12,6 +12,7 @@ import { findMaterial, moveStems } from '../stock/stock'
 import { nowText } from '../time'
 import type { BillLines } from './billLines'
 import { byOrder, moveLines } from './billStock'
+import { costOf } from './costs'
 import { findOrder, returnPacket } from './orders'
 import { shopPayWay } from './payment'
 import { isLaterDay, refundOrder, refunds, type HeldRefund } from './refund'
@@ -94,9 +95,10 @@ function soldLine({ goodsInfoList, itemInfoList }: BillLines, line: Omit<RefundL
   )
 }
 
-/** Puts what has come back into the stock, and marks it on the order. */
-function takeBack(shop: ShopBooks, order: HeldOrder, lines: RefundLine[], staffName: string) {
+/** Puts what has come back into the stock, and marks it on the order. Gives what it had cost. */
+function takeBack(shop: ShopBooks, order: HeldOrder, lines: RefundLine[], staffName: string): number {
   const back: BillLines = { goodsInfoList: [], itemInfoList: [] }
+  const before = costOf(order, ({ refundNum = 0 }) => refundNum)
   for (const line of lines) {
     const sold = soldLine(order, line)
     sold.refundNum = (sold.refundNum ?? 0) + line.num
@@ -105,6 +107,7 @@ function takeBack(shop: ShopBooks, order: HeldOrder, lines: RefundLine[], staffN
     else back.goodsInfoList.push(returned)
   }
   moveLines(shop, back, 1, byOrder(order, '售后退货', staffName))
+  return yuan(costOf(order, ({ refundNum = 0 }) => refundNum) - before)
 }
 
 /** Pays a refund that stands in the register, once. A later day can be asked for; the same one is the shop's to say. */
@@ -113,7 +116,7 @@ export function passRefund(shop: ShopBooks, refund: HeldRefund, staffName: strin
   const order = findOrder(shop, refund.orderId)
   const { id: refundId, refundPrice: amount, refundType, lines } = refund
   const sameDay = !later && !isLaterDay(order, amount)
-  if (refundType === 1) takeBack(shop, order, lines, staffName)
+  if (refundType === 1) refund.cost = takeBack(shop, order, lines, staffName)
   const due = refundOrder(shop, order, { amount, sameDay, refundId, staffName })
   const { payWay, onlinePay } = order
   const now = { passTime: nowText(), shopAdminName: staffName }
@@ -194,7 +197,9 @@ export function refundFreely(shop: ShopBooks, sent: Record<string, unknown>, sta
     for (const { productId, unitType, num } of lines) {
       const material = findMaterial(shop, productId)
       const cause = { ...byHand('退款退货', staffName, refund.refundSn), relateName: customer.name }
-      moveStems(shop, material, unitType ? num : stemsOf(material, num), cause)
+      const stems = unitType ? num : stemsOf(material, num)
+      moveStems(shop, material, stems, cause)
+      refund.cost = yuan((refund.cost ?? 0) + (stems / material.ratio) * material.cost)
     }
   }
   return refund

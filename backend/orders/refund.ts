@@ -13,6 +13,8 @@ import { cancelTasks } from './tasks'
 
 export interface HeldRefund extends Refund {
   lines: RefundLine[]
+  /** What had been paid for the flowers that came back. */
+  cost?: number
 }
 
 /** Refunds that customers have asked for or got, and what became of them. */

@@ -23,6 +23,7 @@ import { linesTotal, priceDifferences, readLines } from './billLines'
 import { byOrder, checkStock, moveLines } from './billStock'
 import { refuse, Refusal } from '../on'
 import { returnPacket } from './orders'
+import { costsNow } from './costs'
 import { payFromBalance, putOnAccount, settlePayment, shopPayWay } from './payment'
 import { quotes } from './platforms'
 import { callRunner } from './runners'
@@ -131,6 +132,7 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
     ...lines,
     salt: newSalt(),
     getGoods: Number(bill.getGoods) || 0,
+    unitCosts: costsNow(shop, lines),
     terms: termsOf(bill, customer),
   }
 
@@ -190,6 +192,7 @@ export function replaceItems(shop: ShopBooks, order: HeldOrder, product: unknown
   // What was agreed on beside the discounts stays: the work of packing, a rounded sum.
   const agreed = order.orderPrice - byTerms()
   order.itemInfoList = itemInfoList
+  order.unitCosts = costsNow(shop, order)
   order.goodsPrice = linesTotal(order)
   const packet = shop.redPackets.find(({ id }) => id === order.hbId)
   if (packet && !fitsBill(packet, order.goodsPrice + order.sendCost, soldLines(shop, order))) {

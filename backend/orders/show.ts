@@ -27,7 +27,7 @@ const isSettled = (shop: ShopBooks, { id, payWay, remainDebtPrice, onlinePay }: 
 
 /** An order as the order pages read it, with what follows from the customer's record of today. */
 export function showOrder(shop: ShopBooks, held: HeldOrder): ShownOrder {
-  const { getGoods: _, terms: __, shipment: ___, ...order } = held
+  const { getGoods: _, terms: __, shipment: ___, unitCosts: ____, ...order } = held
   const customer = shop.customers.find(({ id }) => id === order.customId)
   const now = new Date()
   return {

@@ -5,10 +5,12 @@ import { extension } from '../orders/extension'
 import { stored, type HeldMaterial, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 import { byHand, stemsOf } from './materials'
-import { findMaterial, moveStems, newSn } from './stock'
+import { findMaterial, moveStems, newSn, salePrice } from './stock'
 
 /** Flowers that were written off, or taken apart into stems. Amounts are what they had cost. */
 export interface StockWorkRecord extends StockWorkDetail {
+  /** What they would have sold for. */
+  price?: number
   lines: (StockWorkLine & { productId: number })[]
 }
 
@@ -70,6 +72,7 @@ function record(shop: ShopBooks, prefix: string, parts: Part[], remark: unknown,
     bigNum: sum(parts.map(({ bigNum }) => bigNum)),
     smallNum: sum(parts.map(({ smallNum }) => smallNum)),
     cost: sum(lines.map(({ itemCost }) => itemCost)),
+    price: sum(parts.map(({ material, stems }) => yuan((salePrice(material) * stems) / material.ratio))),
     lines,
   }
 }

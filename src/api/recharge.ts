@@ -1,5 +1,6 @@
 import type { Code } from '../records/codes'
 import type { Recharge, RechargeQuery } from '../records/customerMoney'
+import type { RechargeStat, ReportQuery } from '../records/report'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 /** Money that moves between a customer's balance and the florist, by hand. */
@@ -16,7 +17,7 @@ export const rechargeApi = {
   rechargeBalance: changeByGet('/recharge/balance'),
   deductBalance: post<BalanceMove, void>('/deduct/deduct-amount'),
   rechargeList: get<RechargeQuery, Paged<Recharge>>('/recharge/list'),
-  rechargeStat: get('/recharge/stat'),
+  rechargeStat: get<ReportQuery, RechargeStat>('/recharge/stat'),
   refundRecharge: post<{ id: Code }, void>('/recharge/refund'),
   rechargeRenew: changeByGet('/recharge/renew'),
   rechargeRenewPay: changeByGet('/recharge/renew-pay'),

@@ -1,13 +1,20 @@
 import type { Code } from '../records/codes'
+import type {
+  Bought,
+  Business,
+  FoundSum,
+  Income,
+  Made,
+  MadeByStaff,
+  PlantsSold,
+  Profit,
+  ReportQuery,
+  SupplierSum,
+  Waste,
+} from '../records/report'
 import type { StaffSales } from '../records/shop'
 import type { CategoryOutput, FlowerUse } from '../records/task'
 import { get, type Paged } from './endpoint'
-
-interface WorkQuery {
-  searchTime?: string
-  startTime?: string
-  endTime?: string
-}
 
 interface SalesQuery {
   itemId?: Code
@@ -19,20 +26,20 @@ interface SalesQuery {
 }
 
 export const statApi = {
-  getWaste: get('/stat/waste'),
-  getStatMake: get('/stat-kind/stat-make'),
-  getKindLzStatProfit: get('/stat-kind/lz-profile'),
-  getKindStatProfit: get('/stat-kind/profile'),
-  getStatCgItem: get('/stat-cg/profile'),
-  getStatWorkCatItem: get<WorkQuery & { catId: Code }, Paged<FlowerUse>>('/stat-work-cat-item/item-list'),
-  getStatWorkCat: get<WorkQuery, Paged<CategoryOutput>>('/stat-work-cat/profile'),
+  getWaste: get<ReportQuery, Waste>('/stat/waste'),
+  getStatMake: get<ReportQuery, MadeByStaff>('/stat-kind/stat-make'),
+  getKindLzStatProfit: get<ReportQuery, PlantsSold>('/stat-kind/lz-profile'),
+  getKindStatProfit: get<ReportQuery, Made>('/stat-kind/profile'),
+  getStatCgItem: get<ReportQuery & { shopId?: Code; ghsId: Code; showGhsParam: Code }, Bought>('/stat-cg/profile'),
+  getStatWorkCatItem: get<ReportQuery & { catId: Code }, Paged<FlowerUse>>('/stat-work-cat-item/item-list'),
+  getStatWorkCat: get<ReportQuery, Paged<CategoryOutput>>('/stat-work-cat/profile'),
   getStatList: get('/stat/list'),
-  getMainProfile: get('/main/profile'),
+  getMainProfile: get<{ shopId?: Code }, Business>('/main/profile'),
   getStatYj: get<SalesQuery, { list: StaffSales[] }>('/stat-yj/list'),
-  getStatProfit: get('/stat/profit'),
-  getStatItemProfit: get('/stat-item/profile'),
-  getStatKdProfile: get('/stat-kd/profile'),
+  getStatProfit: get<ReportQuery, Profit>('/stat/profit'),
+  getStatItemProfit: get<ReportQuery, { list: FoundSum[] }>('/stat-item/profile'),
+  getStatKdProfile: get<ReportQuery & { contain: Code }, Income>('/stat-kd/profile'),
   getStatKhCgProfile: get('/stat-kh-cg/profile'),
-  getStatCgGhsProfile: get('/stat-cg-ghs/profile'),
+  getStatCgGhsProfile: get<ReportQuery, { list: SupplierSum[] }>('/stat-cg-ghs/profile'),
   getStatBookProfit: get('/stat-book/profile'),
 }

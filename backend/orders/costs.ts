@@ -1,0 +1,21 @@
+import { yuan } from '../../src/utils/money'
+import type { HeldOrder, ShopBooks } from '../shop'
+import type { BillLines } from './billLines'
+
+/** What one unit of each line costs the shop today, goods first: what a later purchase costs changes no past profit. */
+export function costsNow(shop: ShopBooks, { goodsInfoList, itemInfoList }: BillLines): number[] {
+  const costs = new Map(shop.materials.map(({ id, cost, ratio }) => [id, { cost, ratio }]))
+  return [
+    ...goodsInfoList.map(({ goodsId }) => shop.goods.find(({ id }) => id === goodsId)?.cost ?? 0),
+    ...itemInfoList.map(({ itemId, unitType }) => {
+      const { cost, ratio } = costs.get(itemId) ?? { cost: 0, ratio: 1 }
+      return unitType ? cost / ratio : cost
+    }),
+  ]
+}
+
+/** What the lines of an order have cost, or so many units of one of them. */
+export function costOf(order: HeldOrder, num = (line: BillLines[keyof BillLines][number]) => line.num): number {
+  const { goodsInfoList, itemInfoList, unitCosts = [] } = order
+  return yuan([...goodsInfoList, ...itemInfoList].reduce((sum, line, at) => sum + num(line) * (unitCosts[at] ?? 0), 0))
+}

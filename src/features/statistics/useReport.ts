@@ -1,0 +1,43 @@
+import { computed, reactive, ref } from 'vue'
+import type { Reply } from '@/api/endpoint'
+import { keepFresh } from '@/app/keepFresh'
+import { useRecord } from '@/app/useRecord'
+import type { ReportQuery } from '@/records/report'
+import { yuan } from '@/utils/money'
+
+/**
+ * The figures of a report for the days above them. A new choice takes the old figures away at once, and only the answer
+ * to the last one counts. `onReturn` asks again whenever the page shows.
+ */
+export function useReport<Answer>(
+  ask: (query: ReportQuery) => Promise<Reply<Answer>>,
+  first: ReportQuery = {},
+  onReturn = false,
+) {
+  const query = ref(first)
+  const { record, failed, load } = useRecord(() => ask(query.value))
+  function choose(chosen: ReportQuery) {
+    query.value = { ...query.value, ...chosen }
+    record.value = undefined
+    return load()
+  }
+  keepFresh(load, [], () => onReturn || failed.value)
+  return reactive({ query, data: record, failed, load, choose })
+}
+
+interface Named {
+  name: string
+  py: string
+}
+
+/** Rows by a part of their name, or by its initials in small or large letters. */
+export const matching = <Row extends Named>(rows: Row[], search: string): Row[] =>
+  rows.filter(({ name, py }) => name.includes(search) || py.toUpperCase().includes(search.toUpperCase()))
+
+export function useRowSearch<Row extends Named>(rows: () => Row[] | undefined) {
+  const search = ref('')
+  return { search, shown: computed(() => matching(rows() ?? [], search.value)) }
+}
+
+/** "¥12.5" */
+export const money = (amount: number | string | undefined): string => `¥${yuan(amount)}`
