@@ -248,6 +248,17 @@ const sampleCode = () => {
   return f.svg(29, 29, box(0, 0, 29, 29, '#fff'), ...modules, ...eye(2, 2), ...eye(20, 2), ...eye(2, 20))
 }
 
+/** The screen of a phone, with so much of a chat or a page in it. */
+const phone = (...inside) =>
+  f.svg(
+    420,
+    640,
+    box(0, 0, 420, 640, pale),
+    box(60, 40, 300, 560, '#333a45', 36),
+    box(74, 56, 272, 528, '#f5f5f5', 26),
+    ...inside,
+  )
+
 const pictures = {
   'static/app-icon.png': [1024, 1024, f.svg(1024, 1024, box(0, 0, 1024, 1024, '#fff'), mark(512, 512, 716))],
   'static/images/avatar.png': [146, 146, person(146, '#dfeee5', '#9cc5ac')],
@@ -377,6 +388,32 @@ const pictures = {
       96,
       box(0, 12, 96, 72, green, 20),
       '<path fill="#fff" stroke="#fff" stroke-width="6" stroke-linejoin="round" d="M38 32L64 48L38 64Z"/>',
+    ),
+  ],
+  'focus/send.png': [
+    420,
+    640,
+    phone(
+      text(210, 104, 24, '文件传输助手', '#333'),
+      box(120, 140, 176, 176, '#fff', 12),
+      `<svg x="130" y="150" width="156" height="156" viewBox="0 0 29 29">${sampleCode()}</svg>`,
+      dot(320, 164, 18, green),
+      box(94, 520, 170, 44, '#fff', 10),
+      box(276, 520, 52, 44, green, 10),
+      text(302, 549, 18, '发送'),
+    ),
+  ],
+  'focus/qr_code.png': [
+    420,
+    640,
+    phone(
+      box(100, 110, 220, 220, '#fff', 12),
+      `<svg x="112" y="122" width="196" height="196" viewBox="0 0 29 29">${sampleCode()}</svg>`,
+      icon('finger-tap-fill', 290, 330, 84, green),
+      box(74, 410, 272, 174, '#fff', 20),
+      text(210, 462, 22, '发送给朋友', '#333'),
+      box(94, 484, 232, 2, '#eee'),
+      text(210, 536, 24, '识别图中的二维码', '#049e2c'),
     ),
   ],
   'common/inventory.png': [96, 96, f.svg(96, 96, icon('package-line', 48, 48, 92, green))],
