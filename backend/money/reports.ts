@@ -24,7 +24,7 @@ import { writeOffs } from '../stock/losses'
 import { paidOrders, total } from './figures'
 
 /** The days of a report: today, unless others are asked for. */
-const daysOf = ({ searchTime, ...query }: ReportQuery) => period({ ...query, searchTime: searchTime || 'today' })
+export const daysOf = ({ searchTime, ...query }: ReportQuery) => period({ ...query, searchTime: searchTime || 'today' })
 
 /** Sums rows by a key, in the order in which the keys come up. */
 class Sums<Key> {
