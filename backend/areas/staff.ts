@@ -69,15 +69,8 @@ on(shopAdminApi2.setManager, ({ id }, caller) => {
 on(statApi.getStatYj, ({ selectTime: searchTime = 'today', startTime, endTime, shopId }, { account, shop }) => {
   const chosen = shopId ? ownShop(account, shopId) : shop
   const own = chosen.staff.find(({ adminId }) => adminId === account.id)!
-  const sales = salesOf(paidOrders(chosen.orders, period({ searchTime, startTime, endTime })))
-  for (const { id, name } of chosen.staff) {
-    const sold = sales.get(id)
-    if (sold) sold.name = name
-    else sales.set(id, { name, amount: 0, num: 0 })
-  }
-  // Whoever pays by the shop's own code has no seller.
-  const unaided = sales.get(0)
-  if (unaided) unaided.name = '顾客自助'
+  const sales = salesOf(paidOrders(chosen.orders, period({ searchTime, startTime, endTime })), chosen.staff)
+  for (const { id, name } of chosen.staff) if (!sales.has(id)) sales.set(id, { name, amount: 0, num: 0 })
   const rows = own.finance ? [...sales.values()] : [sales.get(own.id)!]
   return { list: rows.sort((a, b) => b.amount - a.amount) }
 })

@@ -17,6 +17,7 @@ import { yuan } from '../../src/utils/money'
 import { period } from '../lists'
 import { costOf } from '../orders/costs'
 import { refunds } from '../orders/refund'
+import { salesOf } from '../people/sales'
 import { initials } from '../pinyin'
 import { amountsOf, isCounted, isSameLine, purchases, type HeldLine, type HeldPurchase } from '../purchases/purchases'
 import type { HeldOrder, ShopBooks } from '../shop'
@@ -85,7 +86,6 @@ export function incomeOf(shop: ShopBooks, query: ReportQuery): Income {
   const channels = new Sums<string>()
   const contents = new Map<string, Sums<string>>()
   const sources = new Map<string, Sums<string>>()
-  const staff = new Sums<number>()
   for (const order of orders) {
     for (const { channel, amount } of paymentsOf(order)) {
       channels.add(channel, channel, amount)
@@ -97,7 +97,6 @@ export function incomeOf(shop: ShopBooks, query: ReportQuery): Income {
         sums.get(channel)!.add(name, name, amount)
       }
     }
-    staff.add(order.getStaffId, order.getStaffName, order.realPrice)
   }
   const list = byAmount(channels.rows).map((row): Channel => ({
     ...row,
@@ -108,7 +107,10 @@ export function incomeOf(shop: ShopBooks, query: ReportQuery): Income {
     list,
     totalIncome: total(orders, ({ realPrice }) => realPrice),
     payCodeIncome: bookedTwice(orders),
-    staffAmountList: byAmount(staff.rows).map(({ name: staffName, ...sum }) => ({ staffName, ...sum })),
+    staffAmountList: byAmount([...salesOf(orders, shop.staff).values()]).map(({ name: staffName, ...sum }) => ({
+      staffName,
+      ...sum,
+    })),
   }
 }
 
