@@ -33,7 +33,7 @@ on(shopAdminApi.getAllStaff, (_, { shop }) => ({ list: shop.staff.filter(({ stat
 on(shopAdminApi.getStaffInfo, (_, { staff }) => ({ staff }))
 
 on(shopAdminApi2.getStaffList, (query, { shop, staff }) => {
-  const sales = salesOf(paidOrders(shop.orders, period({ searchTime: 'thisMonth' })))
+  const sales = salesOf(paidOrders(shop.orders, period({ searchTime: 'thisMonth' })), shop.staff)
   const page = paged(shop.staff, query)
   const kdAmount = (id: number) => (staff.finance || id === staff.id ? (sales.get(id)?.amount ?? 0) : undefined)
   return { ...page, list: page.list.map((person) => ({ ...known(person), kdAmount: kdAmount(person.id) })) }

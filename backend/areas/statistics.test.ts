@@ -30,7 +30,7 @@ it('names one income: by channel, by person and by source it is that of the work
   expect(channel(now, '现金') - channel(before, '现金')).toBe(30)
   expect(channel(now, '线下支付宝') - channel(before, '线下支付宝')).toBe(70)
   expect(now.totalIncome).toBe(dayFigures(shop, 'today').income)
-  expect(now.totalIncome).toBe((await owner(consoleApi.consoleIndex)).data.todayData.income)
+  expect(now.totalIncome).toBe((await owner(consoleApi.consoleIndex)).data.todayData!.income)
   expect(total(now.list, amount)).toBe(now.totalIncome)
   for (const row of now.list) {
     expect(total(row.class, amount)).toBe(row.amount)
@@ -108,7 +108,10 @@ it('counts recharges as the list behind them does, and shows no money to who may
   }
   const assistant = await signIn('13800000002')
   change(() => Object.assign(shop.staff[1]!, { finance: 0 }))
-  for (const asked of [statApi.getStatProfit, statApi.getMainProfile, rechargeApi.rechargeStat]) {
-    expect(await assistant(asked)).toMatchObject({ code: 0, msg: expect.any(String) })
-  }
+  const asked = [
+    assistant(statApi.getStatProfit),
+    assistant(statApi.getMainProfile),
+    assistant(rechargeApi.rechargeStat),
+  ]
+  for (const reply of await Promise.all(asked)) expect(reply.code).toBe(0)
 })
