@@ -8,6 +8,7 @@ import { dayFigures, total } from '../money/figures'
 import { payPurchase, placePurchase } from '../purchases/ordering'
 import { purchases } from '../purchases/purchases'
 import { counterBill, customerWith, openCounter, orderOf, owner, sell, shop } from '../orders/testCounter'
+import { sendOrder } from '../orders/shipping'
 import { shopOfSupplier } from '../people/suppliers'
 import { change } from '../shop'
 import { signIn } from '../testing'
@@ -114,4 +115,27 @@ it('counts recharges as the list behind them does, and shows no money to who may
     assistant(rechargeApi.rechargeStat),
   ]
   for (const reply of await Promise.all(asked)) expect(reply.code).toBe(0)
+})
+
+it('counts a bouquet as made once it has left, by its size and by who sent it', async () => {
+  const rose = shop.goods.find(({ flowerNum, stockSet }) => flowerNum && !stockSet)!
+  const made = async () => {
+    const { kindStat, workTotalUseSmallNum } = (await owner(statApi.getKindStatProfit)).data
+    const { makeStat } = (await owner(statApi.getStatMake)).data
+    return {
+      made: total(kindStat, ({ makeNum }) => makeNum),
+      sold: total(kindStat, ({ saleNum }) => saleNum),
+      stems: workTotalUseSmallNum,
+      byStaff: total(makeStat[rose.flowerNum] ?? [], ({ num }) => num),
+    }
+  }
+  const before = await made()
+  const product = JSON.stringify([{ productId: rose.id, num: 2, property: 0 }])
+  const bill = { ...counterBill(), product, modifyPrice: 100, orderType: 1, needWork: 1, getGoods: 0, sendType: 1 }
+  const { id } = await sell(bill)
+  const sold = { ...before, sold: before.sold + 2 }
+  expect(await made()).toEqual(sold)
+  change(() => sendOrder(orderOf(id), '林晓月'))
+  const stems = before.stems + 2 * rose.flowerNum
+  expect(await made()).toEqual({ ...sold, made: before.made + 2, stems, byStaff: before.byStaff + 2 })
 })

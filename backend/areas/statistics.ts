@@ -6,8 +6,9 @@ import { period } from '../lists'
 import { total, totalDebt } from '../money/figures'
 import { channelOf, recharges } from '../money/recharges'
 import { byFlower, bySupplier, flowersSold, incomeOf, profitOf, tradeOf, wasteOf } from '../money/reports'
+import { madeByStaff, madeOf, plantsOf } from '../money/production'
 import { moneyIn } from '../money/shopMoney'
-import { onMoney, refuse } from '../on'
+import { on, onMoney, refuse } from '../on'
 import { ownShop } from '../people/shops'
 import { runsShort } from '../stock/stock'
 
@@ -19,6 +20,11 @@ onMoney(statApi.getStatCgItem, ({ ghsId, showGhsParam, ...query }, { shop }) =>
   byFlower(shop, query, Number(ghsId) || 0, Number(showGhsParam) === 1),
 )
 onMoney(statApi.getWaste, (query, { shop }) => wasteOf(shop, query))
+
+onMoney(statApi.getKindLzStatProfit, (query, { shop }) => plantsOf(shop, query))
+// What was made is for those who make it, too.
+on(statApi.getKindStatProfit, (query, { shop }) => madeOf(shop, query))
+on(statApi.getStatMake, (query, { shop }) => madeByStaff(shop, query))
 
 onMoney(statApi.getMainProfile, ({ shopId }, { shop: current, account }) => {
   const shop = shopId ? ownShop(account, shopId) : current
