@@ -25,3 +25,23 @@ test('a cancelled bouquet leaves the workroom’s list, and is ordered anew from
   await page.goto('/#/admin/work/list')
   await expect(top(page).getByText(orderSn)).toBeVisible()
 })
+
+test('a new scene can be picked for a bouquet a moment later', async ({ page }) => {
+  await signIn(page, '/admin/useCase/list')
+  await top(page).getByRole('button', { name: '+添加场景' }).click()
+  const dialog = page.locator('.van-dialog:visible')
+  await dialog.getByLabel('场景名称').fill('乔迁')
+  await dialog.getByRole('button', { name: '确定' }).click()
+  await expect(top(page).getByText('乔迁')).toBeVisible()
+  await page.goto('/#/admin/goods/add')
+  await expect(top(page).getByRole('checkbox', { name: '乔迁' })).toBeVisible()
+})
+
+test('guests see the tutorials', async ({ page }) => {
+  await page.goto('/#/admin/book/index')
+  await top(page).getByRole('button', { name: '三步开单收款' }).click()
+  await expect(top(page).locator('video')).toHaveAttribute('src', /^http.*jc.kd.mp4$/)
+  await pause(page)
+  await top(page).getByRole('button', { name: '返回列表' }).click()
+  await expect(top(page).getByText('采购与库存')).toBeVisible()
+})

@@ -497,6 +497,22 @@ const pictures = {
     f.svg(240, 240, box(0, 0, 240, 240, '#fdf0f3'), f.at(120, 208, f.bouquet([f.rose(f.red), f.rose(f.pink)]))),
   ],
 
+  'book/banner9.png': [
+    750,
+    524,
+    f.svg(
+      750,
+      524,
+      box(0, 0, 750, 524, pale),
+      meadow([90, 400, 120], [660, 390, 130], [560, 450, 90], [200, 460, 80]),
+      dot(375, 200, 92, green),
+      icon('play-fill', 382, 200, 104, '#fff'),
+      text(375, 380, 52, '视频教程', '#1f5c3c'),
+    ),
+  ],
+  'book/sell.png': [80, 80, f.svg(96, 96, icon('flower-4-fill', 48, 48, 92, green))],
+  'book/buy.png': [80, 80, f.svg(96, 96, icon('package-fill', 48, 48, 92, green))],
+
   // A sheet of icons that pages cut up: "write" takes 50 by 48 from 9, 4.
   'sprite_icon/main_index.webp': [500, 500, f.svg(500, 500, icon('edit-4-line', 34, 28, 54, green))],
 }

@@ -1,20 +1,48 @@
 import { orderApi } from '../../src/api/order'
 import { productApi } from '../../src/api/product'
-import type { Enrolment } from '../../src/records/training'
+import type { Enrolment, TrainingClass } from '../../src/records/training'
+import { moneyText } from '../../src/utils/money'
 import { found } from '../lists'
-import { type Caller, on, refuse } from '../on'
+import { type Caller, moneyOf, on, refuse } from '../on'
 import { once } from '../once'
 import { createOrder } from '../orders/sale'
 import { applications, trainingClasses } from '../people/training'
-import { newId } from '../shop'
+import { pictureKey, storedPicture } from '../phone/uploads'
+import { newId, type ShopBooks } from '../shop'
 
-on(productApi.getPxClassDataApi, () => ({ list: trainingClasses() }))
-on(productApi.pxClassDetail, ({ id }) => found(trainingClasses(), id, '培训班不存在'))
+const findClass = (shop: ShopBooks, id: unknown) => found(trainingClasses(shop), id, '培训班不存在')
+
+on(productApi.getPxClassDataApi, (_, { shop }) => ({
+  list: trainingClasses(shop).map((row) => ({ ...row, cover: storedPicture(row.cover).url })),
+}))
+on(productApi.pxClassDetail, ({ id }, { shop }) => findClass(shop, id))
+
+type Sent = Partial<Record<keyof TrainingClass, string>>
+
+const readClass = ({ name, tuition, target, cover, summary }: Sent) => ({
+  name: name?.trim() || refuse('请输入名称'),
+  tuition: moneyText(moneyOf(tuition, '请输入正确的价格') || refuse('请输入正确的价格')),
+  target: target?.trim() || refuse('请输入招生对象'),
+  summary: summary?.trim() || refuse('请输入简介'),
+  cover: cover ? pictureKey(cover) : refuse('请上传头像'),
+})
+
+on(productApi.pxClassAdd, ({ requestId, ...sent }, caller) =>
+  once(caller, requestId, () => {
+    trainingClasses(caller.shop).push({ id: newId(), introduction: '', status: '01', ...readClass(sent) })
+  }),
+)
+on(productApi.pxClassUpdate, ({ id, ...sent }, { shop }) => void Object.assign(findClass(shop, id), readClass(sent)))
+// Who has paid for a place keeps the order.
+on(productApi.pxClassDel, ({ id }, { shop }) => {
+  const rows = trainingClasses(shop)
+  rows.splice(rows.indexOf(findClass(shop, id)), 1)
+})
 
 on(orderApi.createPxClassOrder, ({ requestId, ...form }, caller) => once(caller, requestId, () => enrol(form, caller)))
 
 function enrol({ classId, customId, name = '', mobile = '', payWay }: Partial<Enrolment>, { shop, staff }: Caller) {
-  const { id, name: className, tuition } = found(trainingClasses(), classId, '培训班不存在')
+  const { id, name: className, tuition } = findClass(shop, classId)
   if (!name.trim()) refuse('请输入姓名')
   if (applications(shop).some((row) => row.classId === id && row.mobile === mobile && row.name === name)) {
     refuse(`${name}已经报名了${className}`)

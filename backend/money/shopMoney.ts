@@ -51,6 +51,15 @@ export function moveMoney(shop: ShopBooks, name: MoneyAccount, amount: number, e
   })
 }
 
+/** Puts changes that were not written down in the order of their times into it, with what each of them has left. */
+export function putMoneyInOrder(shop: ShopBooks) {
+  for (const rows of Object.values(moneyAccounts(shop))) {
+    rows.sort((a, b) => a.addTime.localeCompare(b.addTime))
+    let left = 0
+    for (const row of rows) row.left = left = yuan(left + (row.io ? row.amount : -row.amount))
+  }
+}
+
 /** Changes of an account, newest first. */
 export const moneyRows = (shop: ShopBooks, name: MoneyAccount): readonly MoneyRow[] =>
   moneyAccounts(shop)[name].toReversed()

@@ -1,8 +1,8 @@
 import type { TrainingClass } from '../../src/records/training'
-import { stored, storedForAll } from '../shop'
+import { stored } from '../shop'
 
-/** Classes for florists, the same in every shop. */
-export const trainingClasses = storedForAll('trainingClasses', (): TrainingClass[] => [])
+/** The courses that a shop gives. Their cover is a short path. */
+export const trainingClasses = stored('trainingClasses', (): TrainingClass[] => [])
 
 interface Application {
   id: number

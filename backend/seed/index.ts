@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import type { State } from '../shop'
 import { putInOrder } from '../money/ledger'
+import { putMoneyInOrder } from '../money/shopMoney'
 import { accounts, shops } from './people'
 import { sow } from './seeds'
 import { wholesaleShops } from './wholesalers'
@@ -19,4 +20,5 @@ export function openDemoShops(state: State) {
   sow(state)
   // Each room has played its own past: together they are one.
   state.shops.forEach(putInOrder)
+  state.shops.forEach(putMoneyInOrder)
 }

@@ -1,3 +1,5 @@
+import type { Code } from '../records/codes'
+import type { TutorialBlock, TutorialGroup } from '../records/tutorial'
 import { changeByGet, get, post } from './endpoint'
 
 export const bookItemCustomApi = {
@@ -24,8 +26,8 @@ export const bookItemCustomApi = {
   getBookItemCustomList: get('/book-item-custom/list'),
   getBookCustomList: get('/book-custom/list'),
   getJdBookList: get('/book/jd-list'),
-  getBookList: get('/book/list'),
-  getBookDetail: get('/book/detail'),
+  getBookList: get<void, { list: TutorialGroup[] }>('/book/list'),
+  getBookDetail: get<{ id: Code }, { list: TutorialBlock[] }>('/book/detail'),
   closeBook: changeByGet('/book/close-book'),
   changeBook: changeByGet('/book/change-book'),
 }

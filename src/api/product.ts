@@ -64,9 +64,9 @@ export const productApi = {
   getPxClassDataApi: get<void, { list: TrainingClass[] }>('/px-class/list'),
   getGoodsDataApi: get('/goods/index'),
   pxClassDetail: get<{ id: Code }, TrainingClass>('/px-class/detail'),
-  pxClassUpdate: changeByGet('/px-class/update'),
-  pxClassAdd: changeByGet('/px-class/add'),
-  pxClassDel: changeByGet('/px-class/del'),
+  pxClassUpdate: changeByGet<TrainingClass, void>('/px-class/update'),
+  pxClassAdd: changeByGet<Omit<TrainingClass, 'id'> & { requestId?: string }, void>('/px-class/add'),
+  pxClassDel: changeByGet<{ id: Code }, void>('/px-class/del'),
   getGhsProductList: get('/product/ghs-item'),
   /** `showAll` 1, for bookings: also what is sold out and off the shelf. */
   getGhsProductListV2: get<{ id: Code; shopId?: Code; showAll: Code }, Shelf>('/product/ghs-item-v2'),

@@ -31,6 +31,19 @@ interface MoneyChange {
   amount: string
 }
 
+/** Money that has come into the shop's balance, and from whom. */
+export interface Income {
+  id: number
+  img: string
+  event: string
+  amount: string
+  /** 0 WeChat, 1 Alipay, else the app's own shop. */
+  payWay: number
+  userName: string
+  /** Seconds since the epoch. */
+  addTime: number
+}
+
 export interface CashChange extends MoneyChange {
   remark: string
   /** 1 retail, 2 wholesale. */
