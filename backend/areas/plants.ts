@@ -2,7 +2,7 @@ import { goodsApi } from '../../src/api/goods'
 import { pdGoodsApi } from '../../src/api/pd-goods'
 import { stockOutApi } from '../../src/api/stock-out'
 import { found, paged, period } from '../lists'
-import { on, refuse } from '../on'
+import { on, onSuper, refuse } from '../on'
 import { once } from '../once'
 import { bookPlantCount, plantCounts, showPlantCount } from '../stock/plantCounts'
 import { buyPlants, plantPurchases, showPlantPurchase } from '../stock/plantPurchases'
@@ -48,7 +48,7 @@ on(pdGoodsApi.getPdGoodsInfo, ({ orderSn }, { shop }) => {
   return { info: showPlantCount(count), goodsList: count.lines }
 })
 
-on(pdGoodsApi.createGdGoods, ({ requestId, ...sent }, caller) =>
+onSuper(pdGoodsApi.createGdGoods, ({ requestId, ...sent }, caller) =>
   once(caller, requestId, () => ({ orderSn: bookPlantCount(caller.shop, caller.staff, sent).orderSn })),
 )
 
