@@ -39,8 +39,8 @@ test('a day with the till: sign in, count cash in and out, rename the shop, sign
 
   await page.getByRole('button', { name: '变动明细' }).click()
   const newest = top(page).locator('.rows .row')
-  await expect(newest.nth(0)).toContainText(`-19.99 ${Number((before + 68.06).toFixed(2))}`)
-  await expect(newest.nth(1)).toContainText(`88.05 ${Number((before + 88.05).toFixed(2))}`)
+  await expect(newest.nth(0)).toContainText(`-19.99${Number((before + 68.06).toFixed(2))}`)
+  await expect(newest.nth(1)).toContainText(`88.05${Number((before + 88.05).toFixed(2))}`)
   await page.goBack()
 
   // The till has the money, but the reply gets lost: whoever gives up must not read the old figure and book again.
