@@ -46,6 +46,7 @@ test('a red packet is sent once, comes off the next bill, and is found as used',
 
   await page.goto(`/#/admin/billing/index2?customId=${id}&customName=${name}`)
   await top(page).getByRole('button', { name: '增加' }).first().click()
+  await pause(page)
   await top(page).getByRole('button', { name: '选好了' }).last().click()
   await top(page).getByText('有红包可用').click()
   await expect(page.locator('.bottom-sheet').getByRole('radio')).toHaveCount(2)
@@ -59,4 +60,43 @@ test('a red packet is sent once, comes off the next bill, and is found as used',
   await page.goto('/#/admin/hb/stat')
   await top(page).getByRole('button', { name: '已使用' }).first().click()
   await expect(top(page).locator('article', { hasText: name })).toContainText('已使用')
+})
+
+test('a rule set up on the page earns a recharge its red packets; one that did not load is not saved over', async ({
+  page,
+  backend,
+}) => {
+  await page.route('**/shop/get-recharge-setting', (route) => route.abort())
+  await signIn(page, '/admin/recharge/rechargeSetting')
+  await expect(top(page).getByText('加载失败，点击重试')).toBeVisible()
+  await expect(top(page).getByRole('button', { name: '全部保存' })).toHaveCount(0)
+  await page.unrouteAll()
+  await top(page).getByText('加载失败，点击重试').click()
+
+  await top(page).getByRole('button', { name: '创建规则' }).click()
+  await top(page).getByLabel('充值满').fill('300')
+  await top(page).getByLabel('红包金额').fill('33')
+  await top(page).getByLabel('最低消费').fill('0')
+  await top(page).getByLabel('发放数量').fill('2')
+  await top(page).getByLabel('有效时长').fill('30')
+  await top(page).getByRole('button', { name: '确定' }).click()
+  await expect(top(page).getByText('满300元，送2个红包(共66元)')).toBeVisible()
+
+  const { id } = (await backend.shop('shops/0')).customers[59]
+  const token = await page.evaluate(() => localStorage.getItem('token')!)
+  const form = { customId: id, amount: 499, payWay: 0 }
+  await page.request.post('/api/recharge/man-recharge', { form, headers: { token } })
+  await page.goto(`/#/admin/hb/list?customId=${id}&getType=2`)
+  await expect(top(page).locator('article', { hasText: '¥33' })).toHaveCount(2)
+})
+
+test('whoever has a birthday tomorrow is told once', async ({ page }) => {
+  await signIn(page, '/admin/birthday/board')
+  const waiting = top(page).locator('article').getByRole('button', { name: '待通知' })
+  await expect(waiting.first()).toBeVisible()
+  const count = await waiting.count()
+  await top(page).getByRole('button', { name: '通知明天生日' }).click()
+  await page.getByRole('button', { name: '确认', exact: true }).click()
+  await expect(page.getByText(`已通知${count}位客户`)).toBeVisible()
+  await expect(waiting).toHaveCount(0)
 })

@@ -9,8 +9,8 @@ import { birthdays } from '../../people/customers'
 import { newId, type ShopBooks } from '../../shop'
 import { at, timeText } from '../../time'
 import { dateAgo, daysAgo } from '../random'
-import { seed } from '../seeds'
-import './orders'
+import { openWith, seed } from '../seeds'
+import './customerMoney'
 
 /** Of every kind and in every state, over the last 30 days; the last ones for bouquets only. */
 function redPackets(shop: ShopBooks) {
@@ -48,7 +48,11 @@ function rules(shop: ShopBooks) {
     { id: newId(), amount: 200, rules: [entry(10, 50, 30, 3)] },
     { id: newId(), amount: 500, rules: [entry(20, 100, 60, 3), entry(10, 0, 30, 2)] },
   )
-  Object.assign(rechargeSetting(shop), { hbPayable: 1, rechargeRemark: '充值后不设有效期，可用于本店所有商品。' })
+  Object.assign(rechargeSetting(shop), {
+    rechargeRule: 2,
+    hbPayable: 1,
+    rechargeRemark: '充值后不设有效期，可用于本店所有商品。',
+  })
   const tiers = [200, 500, 1000, 2000, 5000]
   rechargeTiers(shop).forEach((tier, index) =>
     Object.assign(tier, { recharge: tiers[index], give: tiers[index]! * [0.05, 0.06, 0.1, 0.12, 0.15][index]! }),
@@ -81,4 +85,9 @@ seed('marketing', (shop) => {
   redPackets(shop)
   rules(shop)
   gifts(shop)
+})
+
+openWith({
+  '/admin/hb/autoSend/edit': () => ({ type: 3 }),
+  '/admin/hb/sendHb': (shop) => ({ id: rechargeRules(shop)[1]!.id }),
 })

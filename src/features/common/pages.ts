@@ -6,6 +6,7 @@ export const pages: PageRow[] = [
   { path: '/common/success', bar: whiteBar, load: () => import('./pages/Success.vue') },
   { path: '/common/webview', title: '网页', bar: whiteBar, load: () => import('./pages/WebView.vue') },
   { path: '/admin/common/callback', title: '', pullDown: true, load: () => import('./pages/RenewalResult.vue') },
+  { path: '/admin/recharge/rechargeSuccess', title: '免费续期', load: () => import('./pages/RenewalResult.vue') },
   { path: '/admin/common/pageSuccess', bar: whiteBar, load: () => import('./pages/TitledSuccess.vue') },
   { path: '/admin/common/result', title: '', pullDown: true, load: () => import('./pages/ReviewResult.vue') },
   { path: '/admin/common/redirect', title: '加载中...', load: () => import('./pages/Redirect.vue') },
