@@ -17,7 +17,7 @@ import { every, type ShopBooks, state } from '../shop'
 import { findMaterial } from '../stock/stock'
 import { now, nowText } from '../time'
 import { linesOf, payPurchase, placePurchase, type WantedLine } from './ordering'
-import { amountsOf, type HeldLine, type HeldPurchase, purchases, stemsOf } from './purchases'
+import { amountsOf, canChange, type HeldLine, type HeldPurchase, purchases, stemsOf } from './purchases'
 import { stockIn } from './stockIn'
 
 /** Purchases that were made outside of the app, and are written down by hand. */
@@ -80,9 +80,6 @@ export function writeDown(shop: ShopBooks, form: Sent<PurchaseOrderForm>, staffN
   if (isDue(purchase, day(now()))) stockIn(shop, purchase, staffName)
   return purchase
 }
-
-/** Whether it is still on its way home: then all of it can be changed. */
-const canChange = ({ byHand, ghsId, status }: HeldPurchase) => !!byHand && !ghsId && status === OrderStatus.sending
 
 export function changeWritten(shop: ShopBooks, form: Sent<PurchaseOrderForm>, staffName: string): HeldPurchase {
   const purchase = findByNumber(shop, form.orderSn)

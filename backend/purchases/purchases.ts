@@ -1,4 +1,4 @@
-import { PayWay } from '../../src/records/order'
+import { OrderStatus, PayWay } from '../../src/records/order'
 import {
   ClaimStatus,
   type Claim,
@@ -48,6 +48,10 @@ export interface HeldPurchase extends PurchaseFacts {
 export const purchases = stored('purchases', (): HeldPurchase[] => [])
 
 export const findPurchase = (shop: ShopBooks, id: unknown): HeldPurchase => found(purchases(shop), id, '采购单不存在')
+
+/** What the shop has bought by itself can be changed until it has come into the stock. */
+export const canChange = ({ byHand, ghsId, status }: HeldPurchase): boolean =>
+  !!byHand && !ghsId && status === OrderStatus.sending
 
 /** A claim counts from the moment it is made, until it is refused or withdrawn. */
 export const isCounted = ({ status }: Pick<Claim, 'status'>): boolean =>

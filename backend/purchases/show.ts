@@ -16,7 +16,7 @@ import type { ShopBooks } from '../shop'
 import { secondsTo } from '../time'
 import { takesClaims } from './claims'
 import { clears } from './clears'
-import { amountsOf, type HeldClaim, type HeldPurchase, purchases, isCounted, refundNumOf } from './purchases'
+import { amountsOf, canChange, type HeldClaim, type HeldPurchase, purchases, isCounted, refundNumOf } from './purchases'
 
 const countOf = ({ product }: HeldPurchase, unitType: number): number =>
   total(
@@ -80,6 +80,7 @@ export function showDetail(shop: ShopBooks, purchase: HeldPurchase, guest = fals
     ...amounts,
     afterSale: isPaid && takesClaims(shop, purchase) ? 1 : 0,
     afterSaleRule: ruleOf(supplier),
+    canChange: !guest && canChange(purchase) ? 1 : 0,
     supplierId: supplier.id,
     ghsShopId: supplier.shopId,
     ghsSalt: guest ? '' : supplier.salt,

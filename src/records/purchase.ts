@@ -133,6 +133,8 @@ export interface PurchaseDetail extends PurchaseFacts, PurchaseAmounts {
   /** 1 while money can be asked back. */
   afterSale: number
   afterSaleRule: AfterSaleRule
+  /** 1 while what the shop has bought by itself can still be changed. */
+  canChange: number
   /** How the money of claims has come back. */
   tkExplain: string
 
