@@ -45,3 +45,23 @@ test('guests see the tutorials', async ({ page }) => {
   await top(page).getByRole('button', { name: '返回列表' }).click()
   await expect(top(page).getByText('采购与库存')).toBeVisible()
 })
+
+test('a task made by hand stands on the list with its picture', async ({ page }) => {
+  await signIn(page, '/admin/work/add')
+  await top(page).getByRole('button', { name: '确认' }).click()
+  await expect(page.getByText('请填写数量')).toBeVisible()
+  await top(page).getByLabel('数量').fill('4')
+  await top(page).getByLabel('备注').fill('丝带要金色')
+  const chooser = page.waitForEvent('filechooser')
+  await top(page).locator('.van-cell', { hasText: '图片' }).getByRole('button').first().click()
+  await (await chooser).setFiles('public/gathering/scan.jpg')
+  await expect(top(page).locator('.van-cell img')).toBeVisible()
+  await top(page).getByRole('button', { name: '确认' }).click()
+  await expect(top(page).getByText('操作成功')).toBeVisible()
+
+  await page.goto('/#/admin/work/list')
+  const card = top(page).locator('article').first()
+  await expect(card).toContainText('丝带要金色')
+  await expect(card).toContainText('×4')
+  await expect(card.locator('img')).toHaveAttribute('src', /uploads/)
+})

@@ -1,9 +1,12 @@
 // @vitest-environment node
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { orderApi } from '../../src/api/order'
 import { goodsApi } from '../../src/api/goods'
 import { statApi } from '../../src/api/stat'
 import { workApi } from '../../src/api/work'
+import { refundOrder } from '../orders/refund'
+import { callRunner, runnerReports } from '../orders/runners'
+import { devices } from '../phone/devices'
 import { openCounter, orderOf, owner, sell, shop } from '../orders/testCounter'
 import { allTasks } from '../orders/tasks'
 import { at } from '../time'
@@ -61,6 +64,31 @@ it('keeps the bouquet of a customer who waits for it open until the end of the d
   const tomorrow = new Date(Date.now() + 24 * 3600_000)
   const later = at(tomorrow, () => allTasks(shop).filter(({ order }) => order?.id === id))
   expect(later.map(({ task }) => task.status)).toEqual([1, 1])
+})
+
+it('ends with the runner who picks the order up, and with a refund of all of it', async () => {
+  const [carried, refunded] = [await sell(bill({ sendType: 2 })), await sell(bill({ getGoods: 1 }))]
+  const order = orderOf(carried.id)
+  order.sendType = 3
+  callRunner(shop, order, { en_name: 'dada', name: '', price: 900, distance: 2000 }, { staffName: '小美' })
+  runnerReports(shop, order, 30000)
+  expect((await tasksFor(carried.id))[0]!.status).toBe(0)
+  runnerReports(shop, order, 50000)
+  expect((await tasksFor(carried.id))[0]).toMatchObject({ status: 1, finishStaffName: '小美' })
+
+  const { id, orderPrice } = orderOf(refunded.id)
+  refundOrder(shop, orderOf(id), { amount: orderPrice, sameDay: true, refundId: 1, staffName: '' })
+  expect((await tasksFor(id)).map(({ status }) => status)).toEqual([2, 2])
+})
+
+it('prints at the operation desk, once it has a printer', async () => {
+  const [task] = await tasksOf(1)
+  const printed = () => owner(workApi.print, { id: task!.id })
+  expect(await printed()).toMatchObject({ code: 0, msg: '请先绑定操作台小票机' })
+  devices(shop).makePrintSn = '77'
+  const log = vi.spyOn(console, 'log').mockReturnValue()
+  expect(await printed()).toMatchObject({ code: 1, msg: '已发送打印' })
+  expect(log.mock.lastCall![0]).toContain(task!.name)
 })
 
 it('makes what was picked without an order once, and nothing of a wrong quantity', async () => {
