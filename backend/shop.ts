@@ -304,9 +304,11 @@ export function openState(path: string, fill: (state: State) => void) {
     }
     for (const shop of state.shops) {
       Object.assign(shop, { ...emptyBooks(), ...shop })
-      // A file from before rights were kept one by one knows the owner by a 1.
-      const owner = { founder: 2, super: 1, finance: 1, switchShop: 1, remind: 1 }
-      for (const staff of shop.staff) if (staff.founder === 1) Object.assign(staff, owner)
+      // In a file from before these rights were kept, everybody had them, and the owner was known by a 1.
+      for (const staff of shop.staff.filter((one) => one.super === undefined)) {
+        const own = staff.founder ? { founder: 2, roleId: 1 } : { founder: 0, roleId: 3 }
+        Object.assign(staff, { ...own, manager: 0, super: 1, switchShop: 1, remind: 1, remark: '' })
+      }
     }
   })
 }

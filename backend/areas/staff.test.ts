@@ -52,6 +52,16 @@ it('takes somebody on, who sells, and keeps the figures of whoever leaves', asyn
   expect(own.map(({ name }) => name)).toEqual(['陈小美'])
 })
 
+it('takes somebody back who may not sign in any more, without their former rights', async () => {
+  const former = shop.staff.find(({ status }) => !status)!
+  change(() => void Object.assign(former, { mobile, finance: 1 }))
+  state.accounts.find(({ id }) => id === former.adminId)!.mobile = mobile
+  await takeOn()
+  expect(shop.staff.filter((person) => person.mobile === mobile)).toMatchObject([
+    { id: former.id, adminId: former.adminId, name: '小顾', status: 1, finance: 0 },
+  ])
+})
+
 it('lets nobody change staff, or their own rights, who may not', async () => {
   const [ownerId, assistantId] = [idOf('林晓月'), idOf('陈小美')]
   const form = { name: '', roleId: 3, super: 1, finance: 1, switchShop: 1, remind: 1, remark: '', status: 1 }

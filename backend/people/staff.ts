@@ -78,7 +78,8 @@ export function addStaff(caller: Caller, sent: Sent<StaffForm & { mobile: string
     account = { id: newId(), name, mobile, avatar: '', currentShopId: shop.id, password: '', payPassword: '' }
     state.accounts.push(account)
   }
-  if (known) Object.assign(known, given)
+  // Whoever comes back keeps their number, and none of their former rights.
+  if (known) Object.assign(known, newStaff(account, { ...given, id: known.id }))
   else shop.staff.push(newStaff(account, given))
 }
 
