@@ -1,6 +1,6 @@
 import { hbApi } from '../../src/api/hb'
 import { isWhole } from '../../src/records/redPacketRules'
-import { autoRules } from '../money/autoPackets'
+import { autoRules, sendDuePackets } from '../money/autoPackets'
 import { scopeOf, settingsOf } from '../money/redPackets'
 import { listOf, on, oneOf, refuse, reply } from '../on'
 import { newId } from '../shop'
@@ -36,6 +36,8 @@ on(hbApi.saveAutoRule, ({ rules, extra, ...form }, { shop }) => {
     extra: occasionOf(type, extra),
     savedAt: nowText(),
   }
+  // What is due by now goes out as the rule has been.
+  sendDuePackets(shop)
   const held = autoRules(shop).find((rule) => rule.type === type)
   if (held) Object.assign(held, saved)
   else autoRules(shop).push({ id: newId(), sentMonth: '', ...saved })

@@ -8,6 +8,7 @@ import { shopApi } from '../../src/api/shop'
 import { newScope, newSetting } from '../../src/records/redPacketRules'
 import { autoRules, sendDuePackets } from '../money/autoPackets'
 import { rechargeRules, rechargeSetting } from '../money/rechargeGifts'
+import { stateOf } from '../money/redPackets'
 import { recharges } from '../money/recharges'
 import { change, state, type ShopBooks } from '../shop'
 import { openShops, signIn, type SignedIn } from '../testing'
@@ -90,7 +91,7 @@ it('gives for a recharge what the highest rule promises, and takes it back with 
   expect(given.map(({ amount }) => amount)).toEqual([20, 20, 20, 10, 10])
   expect(given[0]).toMatchObject({ getType: 2, ruleId: rechargeRules(shop)[1]!.id })
   await owner(rechargeApi.refundRecharge, { id: recharges(shop).at(-1)!.id })
-  expect(given.every(({ id }) => heldBy(customer.id).find((row) => row.id === id)!.status === -1)).toBe(true)
+  expect(given.map(stateOf)).toEqual([-1, -1, -1, -1, -1])
 
   const setting = { isVipMember: 1, vipAmount: '300', rechargeRule: 1, rechargeRemark: '' }
   expect(await owner(shopApi.saveRechargeSetting, setting)).toMatchObject({ code: 1 })
@@ -120,7 +121,7 @@ it('calls back whoever stays away, and keeps the member day, each once', async (
   for (const customer of shop.customers) customer.lastBuyTime = '2030-03-01 10:00:00'
   person(9).lastBuyTime = '2030-01-01 10:00:00'
   const given = (getType: number) => shop.redPackets.filter((row) => row.getType === getType && row.createdAt > '2030')
-  const look = (time: string) => at(new Date(time), () => change(sendDuePackets))
+  const look = (time: string) => at(new Date(time), () => change(() => sendDuePackets(shop)))
 
   look('2030-03-05T08:59:00')
   expect(given(4)).toMatchObject([{ customId: person(9).id, ruleId: recallId }])

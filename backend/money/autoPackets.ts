@@ -72,12 +72,10 @@ function keepMemberDay(shop: ShopBooks, rule: HeldRule) {
   for (const customer of people(shop)) if (targetType !== 2 || customer.vip) give(shop, rule, customer)
 }
 
-export function sendDuePackets() {
-  for (const shop of state.shops) {
-    const [away, memberDay] = [ruleOn(shop, 3), ruleOn(shop, 4)]
-    if (away) recall(shop, away)
-    if (memberDay) keepMemberDay(shop, memberDay)
-  }
+export function sendDuePackets(shop: ShopBooks) {
+  const [away, memberDay] = [ruleOn(shop, 3), ruleOn(shop, 4)]
+  if (away) recall(shop, away)
+  if (memberDay) keepMemberDay(shop, memberDay)
 }
 
-every(30_000, sendDuePackets)
+every(30_000, () => state.shops.forEach(sendDuePackets))

@@ -3,7 +3,7 @@ import { GetType } from '../../src/records/redPacket'
 import type { RechargeHbRule, RechargeSetting, RechargeTier } from '../../src/records/redPacketRules'
 import { joinByRecharge } from '../people/levels'
 import { newId, stored, type ShopBooks } from '../shop'
-import { giveRedPacket, stateOf } from './redPackets'
+import { giveRedPacket, seconds } from './redPackets'
 
 export const rechargeSetting = stored('rechargeSetting', (): RechargeSetting => ({
   isVipMember: 0,
@@ -41,9 +41,8 @@ export function rewardRecharge(shop: ShopBooks, customer: Customer, amount: numb
   }
 }
 
-/** With its recharge a red packet goes, too, unless it has been spent. */
+/** With its recharge a red packet ends, too. One that is spent stays so, but does not come back with its order. */
 export function withdrawRewards({ redPackets }: ShopBooks, batchId: number) {
-  for (const packet of redPackets) {
-    if (packet.getType === GetType.recharge && packet.batchId === batchId && stateOf(packet) === 0) packet.status = -1
-  }
+  const given = redPackets.filter((packet) => packet.getType === GetType.recharge && packet.batchId === batchId)
+  for (const packet of given) packet.endTime = Math.min(packet.endTime, seconds())
 }

@@ -10,7 +10,8 @@ const day = 24 * 3600
 /** More of them are a slip of the finger. */
 const mostAtOnce = 100
 
-const seconds = () => Math.floor(now().getTime() / 1000)
+/** The time as red packets have it. */
+export const seconds = () => Math.floor(now().getTime() / 1000)
 
 export const everywhere: HbScope = { scopeType: 1, scopeValue: '', specialApplicable: 0 }
 

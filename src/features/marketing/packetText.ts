@@ -10,6 +10,18 @@ export const states = [
   { name: '已失效', status: '-1' },
 ]
 export const stateText = texts({ 0: '待使用', 1: '已使用', '-1': '已失效' }, '未知')
+/** For kinds for which the backend has no name of its own. */
+export const kindText = texts(
+  {
+    0: '新客红包',
+    1: '赠送（门店赠送或手动发）红包',
+    2: '充值送红包',
+    3: '受邀新客红包',
+    4: '沉睡召回红包',
+    5: '会员日红包',
+  },
+  '未知方式',
+)
 const tones = { 1: 'green', '-1': 'grey' } as Record<string, 'green' | 'grey'>
 export const stateTone = (status: number | string) => tones[status] ?? 'orange'
 
