@@ -51,7 +51,7 @@ test('a cash bill is booked to the cent, at the price that was agreed on', async
 })
 
 test('no bill is lost when it is refused, and none made twice when the line breaks', async ({ page, backend }) => {
-  const name = '浙大紫金港学生会'
+  const name = '阿里云创新中心前台'
   await bill(page, backend, name)
   await choose(page, '余额')
   await submit(page)
@@ -83,7 +83,7 @@ test('a bill that was changed after a lost reply is not taken for the one that w
   page,
   backend,
 }) => {
-  const name = '浙大紫金港学生会'
+  const name = '阿里云创新中心前台'
   await bill(page, backend, name, 2)
   await choose(page, '线下')
   const { orders } = await books(backend)
