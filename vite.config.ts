@@ -49,6 +49,7 @@ export default defineConfig({
     proxy: {
       '^/(api|uploads|test-cashier)/': 'http://localhost:5180',
       '/push': { target: 'ws://localhost:5180', ws: true },
+      '/room': { target: 'ws://localhost:5180', ws: true },
     },
   },
   // The phone shells hold a built copy of the app.

@@ -6,7 +6,7 @@ import { beforeAll, expect, it, vi } from 'vitest'
 import { orderApi } from '../src/api/order'
 import { post } from '../src/api/endpoint'
 import { adminApi, adminApi2 } from '../src/api/admin'
-import { chatApi } from '../src/api/chat'
+import { statApi } from '../src/api/stat'
 import { merchantApi } from '../src/api/merchant'
 import { picTextApi } from '../src/api/pic-text'
 import { rechargeSqApi } from '../src/api/recharge-sq'
@@ -37,7 +37,7 @@ it('asks for a login, except where guests may go', async () => {
 it('refuses what nothing handles: missing work must not look done', async () => {
   const owner = await signIn()
   expect(await owner(post<void, void>('/live/lets-see'))).toMatchObject({ code: 0 })
-  expect(await owner(chatApi.getLatestUsers as never)).toMatchObject({ code: 0, msg: '这个功能还在开发中' })
+  expect(await owner(statApi.getStatBookProfit as never)).toMatchObject({ code: 0, msg: '这个功能还在开发中' })
 })
 
 it('ends one login without touching others', async () => {

@@ -273,6 +273,7 @@ const pictures = {
 
   'logo4.png': [288, 288, f.svg(100, 100, mark(50, 50, 100))],
   'logo7.png': [288, 288, f.svg(100, 100, mark(50, 50, 100))],
+  'logo_small.png': [192, 192, f.svg(192, 192, dot(96, 96, 96, pale), mark(96, 94, 118))],
   'image/logo_small.png': [192, 192, f.svg(192, 192, dot(96, 96, 96, pale), mark(96, 94, 118))],
   'image/common/no_data_hua.png': [520, 400, nothing()],
   'image/workbench-header-bg.webp': [

@@ -1,7 +1,7 @@
 import { customApi2 } from '../../src/api/custom'
 import { rechargeSqApi } from '../../src/api/recharge-sq'
 import type { Customer } from '../../src/records/customer'
-import { birthdays, customerRow, nextBirthday } from '../people/customers'
+import { birthdays, customerRows, nextBirthday } from '../people/customers'
 import { total, totalDebt, visitors } from '../money/figures'
 import { findCustomer } from '../money/ledger'
 import { paged, period } from '../lists'
@@ -54,7 +54,7 @@ on(rechargeSqApi.getList, (query, { shop }) => {
   const page = paged(found[type] ?? found[0], query)
   return {
     ...page,
-    list: page.list.map(customerRow),
+    list: customerRows(shop, page.list),
     all: found[0].length,
     buyAmount: found[1].length,
     balance: found[2].length,
@@ -96,7 +96,7 @@ on(customApi2.getGatheringMiniCode, async ({ id }, { shop, origin }) => {
 on(customApi2.getVisit, (query, { shop }) => {
   const latest = visitors(shop, period({ searchTime: 'today' })).sort((a, b) => b.visitTime.localeCompare(a.visitTime))
   const page = paged(latest, { page: '1', ...query })
-  return { ...page, list: page.list.map(customerRow) }
+  return { ...page, list: customerRows(shop, page.list) }
 })
 
 // A retail shop has no wholesale customers.

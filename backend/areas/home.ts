@@ -1,5 +1,4 @@
 import { birthdayGiftApi } from '../../src/api/birthday-gift'
-import { chatApi } from '../../src/api/chat'
 import { consoleApi } from '../../src/api/console'
 import { birthdays } from '../people/customers'
 import { dayFigures, total, totalDebt, waitingToShip } from '../money/figures'
@@ -45,5 +44,3 @@ on(birthdayGiftApi.getWorkbenchSummary, (_, { shop }) => ({
   tomorrow: birthdays(shop, 1, 1).length,
   week: birthdays(shop, 0, 7).length,
 }))
-
-on(chatApi.unReadMsgCount, () => ({ msg_count: 0 }))

@@ -4,6 +4,7 @@ import { oneOf, refuse } from '../on'
 import { initials } from '../pinyin'
 import type { ShopBooks } from '../shop'
 import { now, nowText } from '../time'
+import { unreadBy } from './chats'
 
 /** A customer's record with nothing in it yet but what is given. */
 export function newCustomer(id: number, given: Partial<Customer> & { name: string }): Customer {
@@ -79,7 +80,7 @@ function idleDays({ lastBuyTime }: Customer): number {
   return [365, 180, 30, 7].find((step) => days > step) ?? 0
 }
 
-/** A row of the customer lists. */
+/** A customer with what follows from the record. */
 export const customerRow = (customer: Customer): CustomerRow => ({
   ...customer,
   overTimeUnExpend: idleDays(customer),
@@ -88,6 +89,12 @@ export const customerRow = (customer: Customer): CustomerRow => ({
   // The two highest member levels are the big customers.
   level: customer.vip && customer.member >= 4 ? 2 : 1,
 })
+
+/** The rows of the customer lists. */
+export function customerRows(shop: ShopBooks, customers: Customer[]): CustomerRow[] {
+  const unread = unreadBy(shop)
+  return customers.map((customer) => ({ ...customerRow(customer), messageNum: unread.get(customer.id) ?? 0 }))
+}
 
 type Birthday = Pick<Customer, 'lunar' | 'birthdayMonth' | 'birthdayDate'>
 

@@ -1,0 +1,57 @@
+import type { Page, WebSocketRoute } from '@playwright/test'
+import { expect, pause, signIn, test, top } from './fixtures'
+
+const said = (page: Page, text: string) => top(page).locator('.bubble').getByText(text, { exact: true })
+
+async function openRoom(page: Page) {
+  await top(page).locator('.list-row').first().click()
+  await expect(said(page, '可以的，几点要？')).toBeVisible()
+}
+
+async function write(page: Page, text: string) {
+  await top(page).getByPlaceholder('请输入消息...').fill(text)
+  await top(page).getByRole('button', { name: '发送' }).click()
+}
+
+test('a conversation loses nothing and shows nothing twice, also when the line was cut', async ({ page, context }) => {
+  const lines: WebSocketRoute[] = []
+  await page.routeWebSocket(/\/room$/, (line) => {
+    line.connectToServer()
+    lines.push(line)
+  })
+  await signIn(page, '/admin/chat/list')
+  await pause(page)
+  await openRoom(page)
+  const other = await context.newPage()
+  await other.goto('/#/admin/chat/list')
+  await openRoom(other)
+
+  await write(page, '今天的向日葵很好')
+  await expect(said(other, '今天的向日葵很好')).toHaveCount(1)
+  // The customer answers.
+  await expect(top(page).locator('li').last()).not.toHaveClass(/mine/)
+
+  await lines.at(-1)!.close()
+  await write(page, '十点能送到')
+  await expect(page.getByText('未连接到网络')).toBeVisible()
+  await expect(top(page).getByPlaceholder('请输入消息...')).toHaveValue('十点能送到')
+  await write(other, '我来回答')
+  await expect(said(page, '我来回答')).toHaveCount(1)
+  await expect(said(page, '今天的向日葵很好')).toHaveCount(1)
+  await top(page).getByRole('button', { name: '发送' }).click()
+  await expect(said(other, '十点能送到')).toHaveCount(1)
+})
+
+test('the price that is named for a goods stands on its card from then on', async ({ page }) => {
+  await signIn(page, '/admin/chat/list')
+  await pause(page)
+  await openRoom(page)
+  await top(page).getByPlaceholder('输入价格').first().fill('66')
+  await top(page).getByRole('button', { name: '改价', exact: true }).first().click()
+  await expect(top(page).getByText('¥66.00')).toHaveCount(2)
+  await page.goBack()
+  await expect(top(page).locator('.list-row').first()).toBeVisible()
+  await pause(page)
+  await openRoom(page)
+  await expect(top(page).getByText(/^原先 ¥/)).toBeVisible()
+})
