@@ -24,7 +24,10 @@ export function write(shop: ShopBooks, customId: number, message: Omit<ChatEnvel
   return written
 }
 
-export const showMessage = ({ customId: _, unread: __, ...message }: ChatMessage): ChatEnvelope => message
+export function showMessage(held: ChatMessage): ChatEnvelope {
+  const { message, messageType, username, avatar, shopId, timestamp } = held
+  return { message, messageType, username, avatar, shopId, timestamp }
+}
 
 /** How many messages wait, by customer. */
 export function unreadBy(shop: ShopBooks): Map<number, number> {

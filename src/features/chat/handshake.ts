@@ -24,7 +24,7 @@ const segment = (pair: number, fields: object) => ({
 
 /** A long name is cut until it fits: the shop's number travels in the same pair. */
 function fittingName(shopId: number, username: string) {
-  const letters = [...username.slice(0, 30)]
+  const letters = Array.from(username.slice(0, 30))
   while (segment(1, { s_id: shopId, u_name: letters.join('') }).code.length > mostLetters) letters.pop()
   return letters.join('')
 }
