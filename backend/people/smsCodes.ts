@@ -6,6 +6,9 @@ import { mustKnow } from './guesses'
 const life = 5 * 60_000
 const wait = 60_000
 
+/** The purpose of the codes that every number may get: for registering a shop, and for a ticket. */
+export const applying = 'apply'
+
 const codeFor = (mobile: string, purpose: string) =>
   state.smsCodes.find((sent) => sent.mobile === mobile && sent.purpose === purpose && sent.until > Date.now())
 

@@ -4,7 +4,8 @@ import { changeByGet, get, post } from './endpoint'
 export const applyApi = {
   applyInviteGhsPoster: get<string | number>('/apply/invite-ghs-poster', { params: (name) => ({ name }) }),
   applyInviteHdPoster: get<string | number>('/apply/invite-hd-poster', { params: (name) => ({ name }) }),
-  getAuthCode: get('/apply/get-auth-code'),
+  /** Sends a code to any number: for registering a shop, and for a ticket. */
+  getAuthCode: get<{ mobile: string }, void>('/apply/get-auth-code'),
   openPfFn: changeByGet<void, void>('/apply/open-pf'),
 }
 
