@@ -24,13 +24,15 @@ export interface HeldClear {
   payTime: string
   payWay: number
   onlinePay: number
+  /** The payment's number at the messaging platform. */
+  thirdPayNo?: string
   staffName: string
 }
 
 export const clears = stored('purchaseClears', (): HeldClear[] => [])
 
 /** The bills as they stand now: what is over has ended, however long ago the clock has last looked. */
-function clearsNow(shop: ShopBooks): HeldClear[] {
+export function clearsNow(shop: ShopBooks): HeldClear[] {
   endClears()
   return clears(shop)
 }
@@ -57,6 +59,12 @@ const owedNow = (shop: ShopBooks, id: number) => amountsOf(findPurchase(shop, id
 /** An open bill costs what its purchases still owe. */
 export const clearPrice = (shop: ShopBooks, bill: HeldClear): number =>
   total(bill.purchases, ({ id, amount }) => (isOpen(bill) ? owedNow(shop, id) : amount))
+
+/** Gives its purchases free again. */
+export function cancelClear(bill: HeldClear) {
+  if (bill.status === ClearStatus.settled) refuse('结账单已结清，不能取消')
+  bill.status = ClearStatus.cancelled
+}
 
 /** Minutes for paying. */
 const patience = 30
@@ -99,7 +107,7 @@ export function payClear(
   shop: ShopBooks,
   bill: HeldClear,
   amount: number,
-  paid: Pick<HeldClear, 'payWay' | 'onlinePay'> = { payWay: PayWay.wechat, onlinePay: 1 },
+  paid: Pick<HeldClear, 'payWay' | 'onlinePay' | 'thirdPayNo'> = { payWay: PayWay.wechat, onlinePay: 1 },
   staffName = bill.staffName,
 ) {
   mustBeOpen(bill)

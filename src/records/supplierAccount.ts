@@ -1,4 +1,6 @@
+import { texts } from './codes'
 import type { BalanceChange } from './customerMoney'
+import type { PurchaseRow } from './purchase'
 
 /** A change of what a shop has at a supplier. `capitalType` 65 belongs to the settlement bill `relateId`, 82 hands a recharge back. */
 export type SupplierChange = BalanceChange
@@ -59,4 +61,49 @@ export interface ClearBill {
   /** 1 paid through the cashier, 0 outside of the app. */
   live: number
   status: number
+}
+
+export const clearStatusText = texts({ 2: '已结清', 3: '已取消' }, '待结清')
+
+/** A bill that settles purchases on account, as a row of the list. */
+export interface ClearRow {
+  id: number
+  orderSn: string
+  addTime: string
+  status: number
+  /** Who has made it. */
+  operator: string
+  /** What is to be paid, or has been. */
+  realPrice: number
+  ghsName: string
+  ghsAvatar: string
+}
+
+/** A purchase on a bill. */
+export interface ClearOrder extends Pick<
+  PurchaseRow,
+  'id' | 'orderSn' | 'sendTime' | 'actPrice' | 'tkPrice' | 'nextDayTkPrice' | 'discountAmount' | 'bigNum' | 'smallNum'
+> {
+  /** All bills that have ever held it, this one too. */
+  orderClearList: { clearId: number; clearSn: string }[]
+}
+
+export interface ClearDetail extends ClearRow {
+  payWay: number
+  /** 2 paid online, 1 outside of the app. */
+  onlinePay: number
+  payRemark: string
+  /** Until then it can be paid. */
+  deadline: string
+  /** 1 while the shop may cancel it. */
+  clearStyle: number
+  /** What the orders come to; what had been paid on them before. */
+  prePrice: number
+  discountAmount: number
+  remark: string
+  orderNum: number
+  orderList: ClearOrder[]
+  /** The payment's number at the messaging platform. */
+  thirdPayNo: string
+  balancePosted: number
 }

@@ -43,7 +43,8 @@ function debts(shop: ShopBooks, staffName: string) {
     payPurchase(shop, made, debt)
     arrived(send(made))
     const bill = makeClear(shop, green.id, [made], staffName)
-    payClear(shop, bill, clearPrice(shop, bill), { payWay: PayWay.wechat, onlinePay: 2 })
+    const thirdPayNo = `42000${bill.orderSn.slice(2)}`
+    payClear(shop, bill, clearPrice(shop, bill), { payWay: PayWay.wechat, onlinePay: 2, thirdPayNo })
   })
   at(dateAgo(1, 15, 40), () => payIn(shop, green.id, 60, { event: '线下付款', remark: '现金交给送货司机', staffName }))
   const mergeId = newId()

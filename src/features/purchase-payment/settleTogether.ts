@@ -22,6 +22,6 @@ export async function settleTogether(orders: { id: number }[], ghsId: number | s
   }
   if (!(await confirmed({ content: pending.content, okText: '查看' }))) return
   const id = data.id || pending.id
-  if (id) await openBill(id, pending)
+  if (id) openBill(id, pending)
   else toast('没有找到待结账单')
 }
