@@ -32,7 +32,7 @@ it('shows how a bill comes to its sum, with what had been paid on its orders bef
 })
 
 it('frees the orders of a cancelled bill, and cancels none that was paid', async () => {
-  const [{ id }] = bill.purchases as [{ id: number }]
+  const { id } = bill.purchases[0]!
   const again = () => owner(purchaseApi.purchaseClearCreateOrder, { purchaseIds: String(id), ghsId: bill.ghsId })
   expect((await again()).data).toMatchObject({ hasUnComplete: 1, id: bill.id })
   expect((await owner(clearApi.cancel, { id: bill.id })).code).toBe(1)
