@@ -60,13 +60,21 @@ export const newShopInfo = (id: number, given: Partial<Shop>): Shop => ({
  */
 export function openShop(given: Partial<Shop>, owner: Account): ShopBooks {
   const shop = openBooks(newShopInfo(newId(), given), [newStaff(owner, ownerOf)])
-  shop.categories.push(emptyCategory({ categoryName: '鲜花', flower: 1, inTurn: 100, default: 1 }))
-  shop.materialClasses.push(emptyClass({ name: '鲜花', inTurn: 100, isDefault: 1 }))
-  const stranger = newCustomer(newId(), { name: '散客' })
-  shop.customers.push(stranger)
-  shop.info.defaultCustomId = stranger.id
+  equip(shop)
   state.shops.push(shop)
   return shop
+}
+
+/** Gives a shop what it can't bill without, where that is missing. */
+export function equip({ categories, materialClasses, customers, info }: ShopBooks) {
+  if (!categories.length) {
+    categories.push(emptyCategory({ categoryName: '鲜花', flower: 1, inTurn: 100, default: 1 }))
+  }
+  if (!materialClasses.length) materialClasses.push(emptyClass({ name: '鲜花', inTurn: 100, isDefault: 1 }))
+  if (customers.some(({ id }) => id === info.defaultCustomId)) return
+  const stranger = newCustomer(newId(), { name: '散客' })
+  customers.push(stranger)
+  info.defaultCustomId = stranger.id
 }
 
 /** All shops of a business. */

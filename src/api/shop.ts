@@ -9,7 +9,8 @@ type ShopRow = Pick<Shop, 'id' | 'shopName' | 'mobile'> & { smallAvatar: string 
 
 export const shopApi = {
   getMyShop: get<void, { list: Pick<Shop, 'id' | 'merchantName' | 'shopName'>[] }>('/shop/my-shop'),
-  changeOnlyCg: changeByGet('/shop/change-only-cg'),
+  /** 1: the shop only buys; 0: it also sells, and the app shows all of its pages. */
+  changeOnlyCg: changeByGet<{ onlyCg: 0 | 1 }, void>('/shop/change-only-cg'),
   getDetail: get<{ shopId?: Code }, { info: ShopDetail }>('/shop/detail'),
   checkShop: get('/shop/check-shop'),
   addMtCloudPrint: changeByGet<Printers, void>('/shop-ext/add-mt-print'),
@@ -41,7 +42,7 @@ export const shopApi = {
   getCgPayWay: get('/shop/get-cg-pay-way'),
   kjCustom: get<void, { custom?: { id: number; name: string } }>('/shop/kj-custom'),
   kjCustomSet: changeByGet<{ id: Code }, void>('/shop/kj-custom-set'),
-  miniGatheringCode: get('/shop/mini-gathering-code'),
+  miniGatheringCode: get<void, { imgUrl: string }>('/shop/mini-gathering-code'),
   modifySjName: changeByGet<{ name: string }, void>('/shop/modify-sj-name'),
   getRechargeSetting: get<void, RechargeSetting>('/shop/get-recharge-setting'),
   saveRechargeSetting: post<RechargeSetting, void>('/shop/save-recharge-setting'),
