@@ -1,13 +1,14 @@
 import type { Code } from '../records/codes'
-import { get, post } from './endpoint'
+import type { Article } from '../records/shopfront'
+import { get, type Paged, post } from './endpoint'
 
 export const picTextApi = {
-  getPicText: get('/pic-text/detail'),
-  picTextList: get('/pic-text/list'),
-  createPicText: post('/pic-text/add'),
-  updatePicText: post('/pic-text/update'),
-  picTextDel: post('/pic-text/del'),
-  UpdateCategoryId: post('/pic-text/update-category-id'),
+  getPicText: get<{ id: Code }, Article>('/pic-text/detail'),
+  picTextList: get<void, Paged<Pick<Article, 'id' | 'title'>>>('/pic-text/list'),
+  createPicText: post<Omit<Article, 'id'> & { requestId?: string }, void>('/pic-text/add'),
+  updatePicText: post<Omit<Article, 'id'> & { id: Code }, void>('/pic-text/update'),
+  picTextDel: post<{ id: Code }, void>('/pic-text/del'),
+  UpdateCategoryId: post<{ id: Code; categoryId: Code }, void>('/pic-text/update-category-id'),
   delImage: post<{ filePath: string }, void>('/upload/delete-file'),
   delImages: post<{ filePaths: string[] }, void>('/upload/delete-files'),
   getShopPurchaseGuide: get<{ shopId: Code }, { picText?: { content: string } }>('/pic-text/get-purchase-guide'),
