@@ -259,7 +259,57 @@ const phone = (...inside) =>
     ...inside,
   )
 
+/** The round icons that a shop chooses from for its home page: ten bouquets, then six flowers. */
+const navIcons = () => {
+  const sheets = f.paper
+  const bouquets = [
+    [[f.rose(f.red)], sheets.black, '#fde3ea'],
+    [[f.sunflower(), f.daisy(f.white)], sheets.kraft, '#fff3d6'],
+    [[f.rose(f.white), f.eustoma(f.blush)], sheets.white, '#f3eaf8'],
+    [[f.lily(f.white), f.rose(f.champagne)], sheets.kraft, '#e8f0fa'],
+    [[f.daisy(f.white), f.rose(f.pink)], sheets.blue, '#e4f8ed'],
+    [[f.sunflower()], sheets.blue, '#e6f4ff'],
+    [[f.rose(f.champagne), f.rose(f.pink)], sheets.pink, '#fdeee2'],
+    [[f.hydrangea(f.blue), f.rose(f.white)], sheets.lilac, '#eaf0fd'],
+    [[f.carnation(f.pink), f.carnation(f.red)], sheets.pink, '#ffe9e4'],
+    [[f.peony(f.pink), f.rose(f.red), f.daisy(f.yellow)], sheets.white, '#fff0f3'],
+  ].map(([heads, sheet, ground]) => [ground, f.at(120, 214, f.bouquet(heads, sheet), 0, 0.92)])
+  const flowers = [
+    [f.rose(f.red), '#fde3ea'],
+    [f.lily(f.pink), '#fbeaf2'],
+    [f.carnation(f.pink), '#fff0f3'],
+    [f.sunflower(), '#fff3d6'],
+    [f.hydrangea(f.blue), '#e6f0fd'],
+    [f.daisy(f.white), '#e4f8ed'],
+  ].map(([head, ground]) => [ground, f.at(120, 120, head, 0, 1.7)])
+  return [...bouquets, ...flowers].map(([ground, drawing], at) => [
+    `images/navGrid-default/navGrid-default${at + 1}.png`,
+    [234, 234, f.svg(240, 240, box(0, 0, 240, 240, ground), drawing)],
+  ])
+}
+
+/** What a shop puts at the top of its home page. */
+const slide = (title, line, from, to) =>
+  f.svg(
+    750,
+    360,
+    shade('g', from, to, 35),
+    box(0, 0, 750, 360, 'url(#g)'),
+    meadow([640, 250, 240], [520, 330, 150], [720, 110, 150], [440, 350, 90]),
+    text(48, 150, 56, title, '#8a1c3b', 'start'),
+    text(50, 212, 30, line, '#8a1c3b', 'start'),
+  )
+
 const pictures = {
+  ...Object.fromEntries(navIcons()),
+  ...Object.fromEntries(
+    [
+      ['新年花礼', '提前预订 准时送达', '#ffe3ea', '#ffc4d3'],
+      ['开业花篮', '两小时送到门口', '#fff1d6', '#ffdca0'],
+      ['送给长辈', '康乃馨与百合', '#e9f7ef', '#bfe8d0'],
+      ['纪念日', '记得住 送得到', '#efe7fb', '#d9c8f3'],
+    ].map((words, at) => [`static/shopfront/slide${at + 1}.webp`, [750, 360, slide(...words)]]),
+  ),
   'static/app-icon.png': [1024, 1024, f.svg(1024, 1024, box(0, 0, 1024, 1024, '#fff'), mark(512, 512, 716))],
   'static/images/avatar.png': [146, 146, person(146, '#dfeee5', '#9cc5ac')],
   ...Object.fromEntries(

@@ -1,0 +1,104 @@
+import { homePageConfigApi as api } from '@/api/home-page-config'
+import type { Code } from '@/records/codes'
+import type { GoodsDetail, GoodsSummary } from '@/records/goods'
+import type { OfferGoods } from '@/records/shopfront'
+import { $formatDate } from '@/utils/date'
+
+/** A flash sale and a group buying are one form; the groups are a few fields more. */
+const seckill = {
+  word: '秒杀',
+  grouped: false,
+  ask: api.getSeckill,
+  send: api.saveSeckill,
+  editor: '/admin/homePageConfig/seckillGoodsEdit',
+}
+const groupBuy: typeof seckill = {
+  word: '团购',
+  grouped: true,
+  ask: api.getGroupBuy,
+  send: api.saveGroupBuy,
+  editor: '/admin/homePageConfig/groupBuyGoodsEdit',
+}
+export const offerKind = (path: string) => (path.includes('groupBuy') ? groupBuy : seckill)
+
+export const groupSizes = [2, 3, 5]
+
+/** A stored time as its field shows it, and back. */
+export const timeText = (seconds: number): string => (seconds ? `${$formatDate(seconds, 'YYYY-MM-DD HH:mm')}:00` : '')
+export const secondsOf = (text: string): number => Math.floor(new Date(text.replaceAll('-', '/')).getTime() / 1000) || 0
+
+/** An entry as it is typed. */
+export type EntryForm = Omit<OfferGoods, 'price' | 'stock' | 'limit' | 'virtualMinutes'> &
+  Record<'price' | 'stock' | 'limit' | 'virtualMinutes', Code>
+
+export const entryForm = (own: Partial<OfferGoods> = {}): EntryForm => ({
+  id: 0,
+  goodsId: 0,
+  status: 1,
+  name: '',
+  specName: '',
+  cover: '',
+  originPrice: 0,
+  realStock: 0,
+  groupSize: 3,
+  virtualGroup: 0,
+  ...own,
+  price: own.price || '',
+  stock: own.stock || '',
+  limit: own.limit || '',
+  virtualMinutes: own.virtualMinutes || '',
+})
+
+/** What is known of a goods at once, from the picker. */
+export const formOfSummary = ({ id, name, cover, price, stock }: GoodsSummary) =>
+  entryForm({ goodsId: id, name, cover, originPrice: price, realStock: stock })
+
+/** One for the goods, or one for each of its specs. Stock that isn't counted limits nothing. */
+export function formsOfGoods(goods: Partial<GoodsDetail>, known: EntryForm): EntryForm[] {
+  const name = goods.name || known.name
+  const cover = goods.shortCover || goods.cover || known.cover
+  const specs = Number(goods.specEnabled) === 1 ? (goods.specList ?? []) : []
+  const counted = ({ stockSet, stock }: { stockSet?: number; stock?: number }) => (stockSet ? Number(stock) || 0 : 0)
+  if (!specs.length) {
+    const originPrice = Number(goods.price) || 0
+    return [entryForm({ goodsId: goods.id || known.goodsId, name, cover, originPrice, realStock: counted(goods) })]
+  }
+  return specs.map((spec) =>
+    entryForm({
+      goodsId: spec.id,
+      name,
+      specName: spec.specName,
+      cover: spec.shortCover || cover,
+      originPrice: Number(spec.price) || 0,
+      realStock: counted(spec),
+    }),
+  )
+}
+
+const whole = (typed: Code) => Number.parseInt(String(typed)) || 0
+
+/** What an entry lacks, in words. Several specs are told apart by their names. */
+export function entryFault(form: EntryForm, word: string, grouped: boolean, spec = ''): string {
+  if (!form.goodsId) return spec ? `${spec}商品无效，请重新选择` : '请选择活动商品'
+  if (!(Number(form.price) > 0)) return `请输入${spec}${word}价格`
+  if (grouped && !groupSizes.includes(form.groupSize!)) return `请选择${spec}成团人数`
+  if (whole(form.stock) <= 0) return `请输入${spec}${word}库存`
+  if (form.realStock > 0 && whole(form.stock) > form.realStock)
+    return `${spec}${word}库存不能超过实际库存(${form.realStock})`
+  if (whole(form.limit) <= 0) return `请输入${spec}单人限购`
+  return grouped && form.virtualGroup && whole(form.virtualMinutes) <= 0 ? `请填写${spec}虚拟成团时间` : ''
+}
+
+export const entryOf = (form: EntryForm): OfferGoods => ({
+  ...form,
+  price: Number(form.price),
+  stock: whole(form.stock),
+  limit: whole(form.limit),
+  virtualMinutes: form.virtualGroup ? whole(form.virtualMinutes) : 0,
+})
+
+/** "12", and "12.50". */
+export const priceText = (value: unknown): string => {
+  const price = Number.parseFloat(String(value)) || 0
+  return Number.isInteger(price) ? String(price) : price.toFixed(2)
+}
