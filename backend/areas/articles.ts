@@ -11,7 +11,12 @@ const read = ({ title = '', content }: { title?: string; content?: string }) => 
   content: listOf(content).length ? String(content) : refuse('请添加至少一项图文内容'),
 })
 
-on(picTextApi.picTextList, (_, { shop }) => paged(articles(shop).map(({ id, title }) => ({ id, title }))))
+on(picTextApi.picTextList, (query, { shop }) =>
+  paged(
+    articles(shop).map(({ id, title }) => ({ id, title })),
+    query,
+  ),
+)
 on(picTextApi.getPicText, ({ id }, { shop }) => found(articles(shop), id, '图文不存在'))
 on(picTextApi.createPicText, ({ requestId, ...form }, caller) =>
   once(caller, requestId, () => void articles(caller.shop).unshift({ id: newId(), ...read(form) })),

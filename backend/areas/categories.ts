@@ -47,8 +47,9 @@ on(goodsApi.categoryUpdateB, ({ categoryId, ...sent }, { shop }) => writeCategor
 
 on(goodsApi.categoryDelB, ({ categoryId }, { shop }) => removeCategory(shop, findCategory(shop, categoryId)))
 
-on(goodsApi.getListB, ({ cId, ...query }, { shop }) => {
-  const page = paged(goodsOf(shop, Number(cId) || 0), query)
+on(goodsApi.getListB, ({ cId, name = '', ...query }, { shop }) => {
+  const rows = goodsOf(shop, Number(cId) || 0).filter((row) => nameMatches(row, name))
+  const page = paged(rows, query)
   return { ...page, total: page.totalNum }
 })
 

@@ -27,7 +27,9 @@ export const goodsApi = {
   print: get<{ id: Code; num: Code }, void>('/goods/print'),
   printAll: get<{ orderSn: string }, void>('/plant-cg/print-all'),
   getPlantCgDetail: get<{ id: Code }, { info: PlantPurchase; itemList: PlantLine[] }>('/plant-cg/detail'),
-  getListB: get<{ cId: Code; page?: Code; pageSize?: Code }, Paged<Goods> & { total: number }>('/goods/list'),
+  getListB: get<{ cId?: Code; name?: string; page?: Code; pageSize?: Code }, Paged<Goods> & { total: number }>(
+    '/goods/list',
+  ),
   /** Empty when there is no such goods. */
   getGoodsDetail: get<{ id: Code }, Partial<GoodsDetail>>('/goods/detail'),
   addGoodsData: post<GoodsForm & { requestId?: string }, { id: number; name: string }>('/goods/add'),

@@ -4,7 +4,7 @@ import { get, type Paged, post } from './endpoint'
 
 export const picTextApi = {
   getPicText: get<{ id: Code }, Article>('/pic-text/detail'),
-  picTextList: get<void, Paged<Pick<Article, 'id' | 'title'>>>('/pic-text/list'),
+  picTextList: get<{ page?: Code }, Paged<Pick<Article, 'id' | 'title'>>>('/pic-text/list'),
   createPicText: post<Omit<Article, 'id'> & { requestId?: string }, void>('/pic-text/add'),
   updatePicText: post<Omit<Article, 'id'> & { id: Code }, void>('/pic-text/update'),
   picTextDel: post<{ id: Code }, void>('/pic-text/del'),

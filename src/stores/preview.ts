@@ -3,5 +3,5 @@ import type { RichBlock } from '@/components/pictures/richMedia'
 
 /** What the preview page is to show. An editor leaves it here and opens that page. */
 export const usePreview = defineStore('preview', {
-  state: () => ({ title: '', content: [] as RichBlock[] }),
+  state: () => ({ title: '', summary: '', content: [] as RichBlock[] }),
 })

@@ -6,7 +6,7 @@ import { home, showEntry } from '../../shopfront/home'
 import { notices } from '../../shopfront/notices'
 import { useCases } from '../../stock/goods'
 import { daysAgo } from '../random'
-import { seed } from '../seeds'
+import { openWith, seed } from '../seeds'
 import './goods'
 import './materials'
 import './storefront'
@@ -172,3 +172,9 @@ seed('shopfront', (shop, { between }) => {
   )
 })
 
+openWith({
+  '/admin/ad/add': (shop) => ({ type: 0, id: ads(shop)[0]!.id }),
+  '/admin/picText/picTextAdd': (shop) => ({ id: articles(shop)[1]!.id }),
+  '/admin/shopNotice/add': (shop) => ({ id: notices(shop).at(-1)!.id }),
+  '/admin/shopNotice/preview': (shop) => ({ id: notices(shop).at(-1)!.id }),
+})
