@@ -55,3 +55,16 @@ test('the price that is named for a goods stands on its card from then on', asyn
   await openRoom(page)
   await expect(top(page).getByText(/^原先 ¥/)).toBeVisible()
 })
+
+test('a guest searches the register, and is asked to sign in before reporting', async ({ page }) => {
+  await page.goto('/#/admin/ll/list')
+  await expect(top(page).getByText('失信次数：').first()).toBeVisible()
+  await top(page).getByPlaceholder('这里搜索').click()
+  await expect(top(page).getByText('请输入要查的号码')).toBeVisible()
+  await top(page).getByPlaceholder('这里搜索').fill('13955558888')
+  await expect(top(page).getByText('失信人员 1人')).toBeVisible()
+  await expect(top(page).getByText('好运来鲜花批发')).toBeVisible()
+  await top(page).getByRole('button', { name: '新 增' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(page).toHaveURL(/login/)
+})

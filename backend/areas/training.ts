@@ -1,10 +1,14 @@
 import { orderApi } from '../../src/api/order'
 import { productApi } from '../../src/api/product'
+import { pxApplyApi } from '../../src/api/px-apply'
+import { OrderStatus } from '../../src/records/order'
 import type { Enrolment, TrainingClass } from '../../src/records/training'
 import { moneyText } from '../../src/utils/money'
 import { found } from '../lists'
 import { type Caller, moneyOf, on, refuse } from '../on'
 import { once } from '../once'
+import { initials, nameMatches } from '../pinyin'
+import { timeText } from '../time'
 import { createOrder } from '../orders/sale'
 import { applications, trainingClasses } from '../people/training'
 import { pictureKey, storedPicture } from '../phone/uploads'
@@ -39,6 +43,36 @@ on(productApi.pxClassDel, ({ id }, { shop }) => {
   rows.splice(rows.indexOf(findClass(shop, id)), 1)
 })
 
+const day = 24 * 3600_000
+
+on(pxApplyApi.pxApplyList, ({ name = '' }, { shop }) => {
+  const classes = new Map(trainingClasses(shop).map((row) => [row.id, row]))
+  const orders = new Map(shop.orders.map((order) => [order.id, order]))
+  const customers = new Map(shop.customers.map((customer) => [customer.id, customer]))
+  const since = timeText(new Date(Date.now() - 7 * day))
+  const found = applications(shop).filter((row) => nameMatches({ name: row.name, py: initials(row.name) }, name))
+  return {
+    list: found.toReversed().flatMap(({ name: applicant, classId, className = '', customId, orderId }) => {
+      const order = orders.get(orderId)
+      // Who has called the order off doesn't come.
+      if (!order || order.status === OrderStatus.cancelled) return []
+      const { orderSn, addTime: applyTime, actPrice, payStatus } = order
+      const given = classes.get(classId)
+      return {
+        customAvatar: customers.get(customId)?.smallAvatar ?? '',
+        name: applicant,
+        isNew: applyTime >= since ? 1 : 0,
+        status: payStatus === 1 ? '2' : '1',
+        classFullCover: given ? storedPicture(given.cover).url : '',
+        className: given?.name ?? className,
+        orderSn,
+        applyTime,
+        actPrice,
+      }
+    }),
+  }
+})
+
 on(orderApi.createPxClassOrder, ({ requestId, ...form }, caller) => once(caller, requestId, () => enrol(form, caller)))
 
 function enrol({ classId, customId, name = '', mobile = '', payWay }: Partial<Enrolment>, { shop, staff }: Caller) {
@@ -50,5 +84,13 @@ function enrol({ classId, customId, name = '', mobile = '', payWay }: Partial<En
   const bill = { zjGathering: 1, modifyPrice: tuition, hasPay: 1, payWay, sendType: 1, getGoods: 1, customId }
   const buyer = { bookName: name, bookMobile: mobile, remark: `培训班：${className}` }
   const order = createOrder(shop, staff, { ...bill, ...buyer })
-  applications(shop).push({ id: newId(), classId: id, customId: order.customId, name, mobile, orderId: order.id })
+  applications(shop).push({
+    id: newId(),
+    classId: id,
+    className,
+    customId: order.customId,
+    name,
+    mobile,
+    orderId: order.id,
+  })
 }

@@ -7,6 +7,8 @@ export const trainingClasses = stored('trainingClasses', (): TrainingClass[] => 
 interface Application {
   id: number
   classId: number
+  /** Of a class that may be gone by now. */
+  className?: string
   customId: number
   name: string
   mobile: string

@@ -24,3 +24,18 @@ export interface Enrolment {
   payWay?: Code
   requestId?: string
 }
+
+/** Somebody who has a place in a class, or has yet to pay for it. */
+export interface Student {
+  customAvatar: string
+  name: string
+  /** 1 for the last days' applications. */
+  isNew: number
+  /** "1" to be paid, "2" booked. */
+  status: string
+  classFullCover: string
+  className: string
+  orderSn: string
+  applyTime: string
+  actPrice: number
+}

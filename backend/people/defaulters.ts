@@ -1,0 +1,97 @@
+import type { DefaultEvent, Defaulter, DefaulterDetail } from '../../src/records/defaulter'
+import { total } from '../money/figures'
+import { storedPicture } from '../phone/uploads'
+import { storedForAll } from '../shop'
+
+type NumberKind = 'mobile' | 'wx' | 'no'
+type Numbers = Record<NumberKind, string[]>
+
+/** What a shop has reported. Numbers that it has added later stand behind the first ones. */
+export interface HeldEvent {
+  id: number
+  userId: number
+  shopId: number
+  name: string
+  numbers: Numbers
+  date: string
+  amount: number
+  prove: string[]
+  intro: string
+}
+
+/** The register belongs to all shops. Who stands in it follows from what was reported. */
+export const defaults = storedForAll('defaults', (): HeldEvent[] => [])
+
+export const kinds: NumberKind[] = ['mobile', 'wx', 'no']
+
+const sharesNumber = (one: Numbers, other: Numbers): boolean =>
+  kinds.some((kind) => one[kind].some((number) => other[kind].includes(number)))
+
+/** Two reports with one number are of one person, and so are all that share a number with either of them. */
+export function fileUnder(event: HeldEvent) {
+  const same = new Set(
+    defaults()
+      .filter((other) => sharesNumber(event.numbers, other.numbers))
+      .map((row) => row.userId),
+  )
+  const userId = Math.min(event.userId, ...same)
+  for (const other of defaults()) if (same.has(other.userId)) other.userId = userId
+  event.userId = userId
+}
+
+const cover = '/retail/user/attr-default.png'
+
+function personOf(events: HeldEvent[]): DefaulterDetail {
+  const list = (kind: NumberKind) => [...new Set(events.flatMap(({ numbers }) => numbers[kind]))]
+  const [mobileList, wxList, noList] = kinds.map(list) as [string[], string[], string[]]
+  const dates = events.map(({ date }) => date).toSorted()
+  const { userId: id, name } = events[0]!
+  return {
+    id,
+    name,
+    cover,
+    mobile: mobileList[0] ?? '',
+    wx: wxList[0] ?? '',
+    no: noList[0] ?? '',
+    breakNum: events.length,
+    breakAmount: total(events, ({ amount }) => amount),
+    firstDate: dates[0]!,
+    lastDate: dates.at(-1)!,
+    mobileList,
+    wxList,
+    noList,
+    remark: '',
+  }
+}
+
+/** Everybody in the register, who defaulted last first. */
+export function defaulters(): DefaulterDetail[] {
+  const people = new Map<number, HeldEvent[]>()
+  for (const event of defaults()) people.set(event.userId, [...(people.get(event.userId) ?? []), event])
+  return [...people.values()].map(personOf).toSorted((a, b) => b.lastDate.localeCompare(a.lastDate) || b.id - a.id)
+}
+
+export function showDefaulter(person: DefaulterDetail): Defaulter {
+  const { mobileList: _mobiles, wxList: _wx, noList: _numbers, remark: _remark, ...row } = person
+  return row
+}
+
+export function showDefault({ id, userId, name, numbers, date, amount, prove, intro }: HeldEvent): DefaultEvent {
+  const pictures = prove.map(storedPicture)
+  const [mobile = '', wx = '', no = ''] = kinds.map((kind) => numbers[kind][0])
+  return {
+    id,
+    userId,
+    name,
+    mobile,
+    wx,
+    no,
+    date,
+    amount,
+    intro,
+    status: 1,
+    cover: pictures[0]?.smallUrl ?? cover,
+    proveSmall: pictures.map(({ smallUrl }) => smallUrl),
+    proveBig: pictures.map(({ bigUrl }) => bigUrl),
+  }
+}
