@@ -39,7 +39,7 @@ function spot(text: string): [number, number] {
   return [hash % 317, hash % 311]
 }
 
-function placesNear(region: string, keyword: string): PlaceEntry[] {
+export function placesNear(region: string, keyword: string): PlaceEntry[] {
   const districts = cities.find(({ name }) => name === region)?.children ?? []
   const [cityEast, cityNorth] = spot(region)
   // Hangzhou, where the demo shop stands, keeps its true place on the map.

@@ -36,7 +36,7 @@ function login({ token, account, staff, shop }: Omit<Caller, 'files' | 'origin'>
   }
 }
 
-function signIn(account: Account | undefined, deviceId: string | undefined, origin: string): Login {
+export function signIn(account: Account | undefined, deviceId: string | undefined, origin: string): Login {
   if (!account || !shopsOf(account).length) return refuse('请先注册')
   return login(findCaller(openSession(account, deviceId))!, origin)
 }

@@ -1,4 +1,7 @@
+import type { Code } from '../records/codes'
 import type { Region } from '../records/place'
+import type { FeePreview, InviteContext, Registration, SetMeal } from '../records/registration'
+import type { Login } from '../records/shop'
 import { changeByGet, get, post } from './endpoint'
 
 export const applyApi = {
@@ -16,18 +19,24 @@ export const applyApi3 = {
 }
 
 export const applyApi2 = {
-  getMealDet: get('/set-meal/get-detail'),
-  renewWxPay: changeByGet('/renew/wx-pay'),
+  getMealDet: get<{ id: Code }, SetMeal>('/set-meal/get-detail'),
+  renewWxPay: changeByGet<void, Record<string, unknown>>('/renew/wx-pay'),
   applyStatus: get('/apply/apply-status'),
-  applyRegister: post('/apply/register'),
-  renewCreate: post('/renew/create'),
-  getRegisterFeePreview: get('/apply/register-fee-preview'),
-  getRegisterInviteContext: get('/apply/register-invite-context'),
-  saveRegisterInvite: post('/apply/save-register-invite'),
+  /** Opens a shop and signs its owner in. With `from` 2 it only hands in an application. */
+  applyRegister: post<Partial<Registration>, Partial<Login> & { applyId?: number }>('/apply/register'),
+  renewCreate: post<
+    { applyId: Code; miniOpenId: string },
+    { applyId: number; needPay: number; paid: number; payAmount: number }
+  >('/renew/create'),
+  getRegisterFeePreview: get<{ inviteCode: string }, FeePreview>('/apply/register-fee-preview'),
+  getRegisterInviteContext: get<void, InviteContext>('/apply/register-invite-context'),
+  saveRegisterInvite: post<{ inviteCode: string }, FeePreview & { applyId: number }>('/apply/save-register-invite'),
   sendSmsW: changeByGet('/inform-user/send-sms'),
   regionTree: get<void, { tree: Region[] }>('/region/tree'),
-  accountDet: get('/merchant/login-account'),
+  accountDet: get<void, { deadline: number }>('/merchant/login-account'),
   getAuthUrl: get('/wx-open/get-auth-url'),
-  getIntroduce: get('/merchant/introduce-shop'),
-  recentShop: get('/admin/recent-shop'),
+  getIntroduce: get<Record<string, string>, { introduce?: { name: string; logoUrl: string } }>(
+    '/merchant/introduce-shop',
+  ),
+  recentShop: get<void, { shopId: number; shopName: string }[]>('/admin/recent-shop'),
 }

@@ -103,7 +103,7 @@ const categories: [string, Row[]][] = [
   ],
 ]
 
-const goodsCategories = (): Category[] =>
+export const goodsCategories = (): Category[] =>
   categories.map(([categoryName], index) => ({
     id: index + 1,
     categoryName,
@@ -116,7 +116,7 @@ const goodsCategories = (): Category[] =>
   }))
 
 /** Goods and flower materials have numbers of their own: the first goods shares its number with the first material. */
-function goods(sharedId: number, { between }: Dice): Goods[] {
+export function goods(sharedId: number, { between }: Dice): Goods[] {
   let id = 2001
   return categories.flatMap(([categoryName, rows], index) =>
     rows.map(([name, price, flowerNum, own = {}]) => {

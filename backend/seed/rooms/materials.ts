@@ -117,7 +117,7 @@ const classes: [string, Row[]][] = [
   ],
 ]
 
-const materialClasses = (): MaterialClass[] =>
+export const materialClasses = (): MaterialClass[] =>
   classes.map(([name], index) =>
     emptyClass({
       id: index + 1,
@@ -130,7 +130,7 @@ const materialClasses = (): MaterialClass[] =>
 
 export const firstMaterialId = (shop: ShopBooks): number => numberedFrom(1001, shop)
 
-function materials(first: number, { between }: Dice): HeldMaterial[] {
+export function materials(first: number, { between }: Dice): HeldMaterial[] {
   let place = 0
   return classes.flatMap(([className, rows], index) =>
     rows.map(([name, wholesale, ratio, { bundles = 10, ...own } = {}]) => {
