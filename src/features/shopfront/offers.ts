@@ -97,6 +97,15 @@ export const entryOf = (form: EntryForm): OfferGoods => ({
   virtualMinutes: form.virtualGroup ? whole(form.virtualMinutes) : 0,
 })
 
+/** An entry as the backend takes it. It knows by itself how many there really are. */
+export function sentEntry(entry: OfferGoods, grouped: boolean): Partial<OfferGoods> {
+  const { goodsId, price, stock, limit, status, name, cover, originPrice } = entry
+  const sent = { goodsId, price, stock, limit, status, name, cover, originPrice }
+  if (!grouped) return sent
+  const { id, groupSize, virtualGroup, virtualMinutes, specName } = entry
+  return { ...sent, id, groupSize, virtualGroup, virtualMinutes, autoRefund: 1, specName }
+}
+
 /** "12", and "12.50". */
 export const priceText = (value: unknown): string => {
   const price = Number.parseFloat(String(value)) || 0
