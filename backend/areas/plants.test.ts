@@ -22,7 +22,8 @@ it('raises the stock once for each purchase, and says what it came to', async ()
   const before = named('龟背竹').stock
   const form = { goods: picked(['龟背竹', '3', '42.5'], ['常春藤', '2', '6']), sendCost: '10', requestId: 'a' }
   const { data } = await buy(form)
-  expect((await buy(form)).data).toEqual(data)
+  expect((await buy(form)).data).toEqual({ ...data, known: expect.objectContaining({ isSame: true, status: 4 }) })
+  expect((await buy({ ...form, sendCost: '12' })).data).toMatchObject({ id: data.id, known: { isSame: false } })
   expect(stockOf('龟背竹')).toEqual([1, before + 3])
   // Nobody counts the ivy: the counter sells it as before.
   expect(stockOf('常春藤')).toEqual([0, 9999])
@@ -91,6 +92,11 @@ it('sets the stock to what was counted, nothing included, and keeps what was the
     [1, 6],
   ])
   expect((await log('绿萝'))[0]).toMatchObject({ io: 0, goodsNum: before, newStock: 0, typeName: '盘点' })
+  // What was always available and is sold out now says since when.
+  await owner(pdGoodsApi.createGdGoods, {
+    goodsInfo: JSON.stringify([{ goodsId: named('一见钟情 11枝红玫瑰').id, num: 99999 }]),
+  })
+  expect(await log('一见钟情 11枝红玫瑰')).toMatchObject([{ io: -1, goodsNum: 0, newStock: 0, typeName: '盘点' }])
   const { goodsList } = (await owner(pdGoodsApi.getPdGoodsInfo, { orderSn })).data
   expect(goodsList.map(({ stock, num }) => [stock, num])).toEqual([
     [before, 0],

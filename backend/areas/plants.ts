@@ -1,16 +1,23 @@
 import { goodsApi } from '../../src/api/goods'
 import { pdGoodsApi } from '../../src/api/pd-goods'
 import { stockOutApi } from '../../src/api/stock-out'
-import { found, paged, period } from '../lists'
+import { paged, period } from '../lists'
 import { on, onSuper, refuse } from '../on'
-import { once } from '../once'
+import { isDone, once } from '../once'
 import { bookPlantCount, plantCounts, showPlantCount } from '../stock/plantCounts'
-import { buyPlants, plantPurchases, showPlantPurchase } from '../stock/plantPurchases'
+import { buyPlants, findPlantPurchase, plantPurchases, showPlantPurchase } from '../stock/plantPurchases'
 import { findGoods } from '../stock/stock'
 
-on(goodsApi.cgPlant, ({ requestId, ...sent }, caller) =>
-  once(caller, requestId, () => ({ id: buyPlants(caller.shop, caller.staff, sent).id })),
-)
+on(goodsApi.cgPlant, ({ requestId, ...sent }, caller) => {
+  const { shop, staff } = caller
+  const wish = JSON.stringify(sent)
+  const isKnown = isDone(caller, requestId)
+  const held = once(caller, requestId, () => ({ id: buyPlants(shop, staff, sent).id, wish }))
+  const { id, orderSn, realPrice, status, addTime } = showPlantPurchase(findPlantPurchase(shop, held.id))
+  // Plant purchases count their states from 0, all others from 1.
+  const known = isKnown && { known: { isSame: held.wish === wish, status: status + 1, addTime } }
+  return { id, orderSn, realPrice, ...known }
+})
 
 on(goodsApi.getPlantCg, ({ status }, { shop }) => {
   const rows = plantPurchases(shop).toSorted((a, b) => b.addTime.localeCompare(a.addTime) || b.id - a.id)
@@ -29,7 +36,7 @@ on(goodsApi.getPlantCg, ({ status }, { shop }) => {
 })
 
 on(goodsApi.getPlantCgDetail, ({ id }, { shop }) => {
-  const purchase = found(plantPurchases(shop), id, '采购单不存在')
+  const purchase = findPlantPurchase(shop, id)
   return { info: showPlantPurchase(purchase), itemList: purchase.lines }
 })
 
@@ -66,7 +73,7 @@ on(stockOutApi.goodsStockChange, ({ id, page = '1', ...days }, { shop }) => {
       ptStyle: shop.info.pfShopId > 0 ? 2 : 1,
       relateName,
       typeName: event,
-      io: Number(num > 0),
+      io: num ? Number(num > 0) : -1,
       goodsNum: Math.abs(num),
       newStock: left,
       remark,

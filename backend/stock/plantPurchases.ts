@@ -18,6 +18,9 @@ export interface HeldPlantPurchase extends Omit<PlantPurchase, Amounts> {
 
 export const plantPurchases = stored('plantPurchases', (): HeldPlantPurchase[] => [])
 
+export const findPlantPurchase = (shop: ShopBooks, id: unknown): HeldPlantPurchase =>
+  found(plantPurchases(shop), id, '采购单不存在')
+
 /** What follows from its lines and amounts. */
 export function showPlantPurchase({ lines, ...held }: HeldPlantPurchase): PlantPurchase {
   const goods = total(lines, ({ num, price }) => num * price)

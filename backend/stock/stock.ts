@@ -86,6 +86,8 @@ export function setGoods(shop: ShopBooks, goods: Goods, counted: number, cause: 
   if (!held.stockSet) {
     held.stockSet = 1
     held.stock = 0
+    // Nothing moves, but from now on it is sold out: its log says since when.
+    if (!counted) log(shop, 'goods', goods.id, 0, 0, cause)
   }
   moveGoods(shop, goods, counted - held.stock, cause)
   Object.assign(goods, { stockSet: 1, stock: held.stock, bigNum: held.stock })

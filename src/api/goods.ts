@@ -15,12 +15,13 @@ import type {
   UseCaseForm,
 } from '../records/goods'
 import type { PlantLine, PlantPurchase, PlantPurchaseCounts, PlantPurchaseForm } from '../records/plant'
+import type { PlacedPurchase } from '../records/purchaseForm'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const goodsApi = {
   addKind: post<KindForm, void>('/kind/add'),
   updateKind: post<KindForm, void>('/kind/update'),
-  cgPlant: post<PlantPurchaseForm, { id: number }>('/goods/cg-plant'),
+  cgPlant: post<PlantPurchaseForm, PlacedPurchase>('/goods/cg-plant'),
   getDetail: get<{ id: Code }, Goods>('/goods/detail'),
   getPoster: get<{ id: Code }, { imgUrl: string }>('/goods/get-poster'),
   getPlantCg: get<{ status: Code }, { list: PlantPurchase[]; shop: PlantPurchaseCounts }>('/plant-cg/list'),
