@@ -77,6 +77,8 @@ test('what a market stall has brought is owed there, as agreed', async ({ page, 
   await top(page).getByLabel('运费').fill('6')
   await expect(top(page).getByLabel('总金额')).toHaveValue('86')
   await top(page).getByLabel('总金额').fill('80')
+  await page.reload()
+  await expect(top(page).getByLabel('总金额')).toHaveValue('80')
   await losesAnswer(page, '/purchase/add-virtual-cg')
   for (const _ of [1, 2]) {
     await press(page, '提交')
