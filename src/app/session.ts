@@ -80,10 +80,12 @@ export function signIn(reply: Reply<Login>): boolean {
   storage.set('token', token)
   storage.remove('manualLogout')
   commitLogin(reply)
+  // Only the page that has asked takes the shop's name: another one may stand on top when it comes.
+  const asking = topPage.value
   void useUserStore()
     .getShopInfo(true)
     .then((shop) => {
-      if (shop?.name && topPage.value) topPage.value.title = shop.name
+      if (shop?.name && asking) asking.title = shop.name
     })
   return true
 }
