@@ -80,6 +80,13 @@ it('books what an edit changes, not what was sold meanwhile', async () => {
   expect(shop.stockLog.at(-1)).toMatchObject({ kind: 'goods', productId: id, num: 7, left: 10, event: '修改库存' })
 })
 
+it('leaves what somebody else has saved meanwhile', async () => {
+  const id = await add()
+  await owner(goodsApi.updateGoodsData, { id, ...form({ price: 99, oldStock: 5 }), changed: 'id,price' })
+  await owner(goodsApi.updateGoodsData, { id, ...form({ name: '夏日花束', oldStock: 5 }), changed: 'id,name' })
+  expect(held(id)).toMatchObject({ name: '夏日花束', price: 99, stock: 5, catIds: [2], images: [expect.any(String)] })
+})
+
 it('takes a sale from the stock of its own spec group, the first when it names none', async () => {
   const id = await add({
     specEnabled: 1,

@@ -6,7 +6,7 @@ import { drawPoster } from '../phone/poster'
 import { nameMatches } from '../pinyin'
 import { newId } from '../shop'
 import { goodsOf, lineOf } from '../stock/categories'
-import { emptyGoods, goodsDescs, nextSn, priceRise, showGoods, writeGoods } from '../stock/goods'
+import { emptyGoods, goodsDescs, nextSn, priceRise, showGoods, goodsForm, writeGoods } from '../stock/goods'
 import { findGoods } from '../stock/stock'
 
 /** Whether a filter with -1 for all lets a value pass. */
@@ -51,10 +51,13 @@ onSuper(goodsApi.addGoodsData, ({ requestId, ...sent }, caller) =>
 )
 
 // A second try after a lost reply still names the stock from before the first one.
-onSuper(goodsApi.updateGoodsData, ({ id, requestId, ...sent }, caller) =>
-  once(caller, requestId, () =>
-    writeGoods(caller.shop, findGoods(caller.shop, id), sent, '修改库存', caller.staff.name),
-  ),
+onSuper(goodsApi.updateGoodsData, ({ id, changed, requestId, ...sent }, caller) =>
+  once(caller, requestId, () => {
+    const goods = findGoods(caller.shop, id)
+    const isChanged = (field: string) => changed === undefined || changed.split(',').includes(field)
+    const form = Object.fromEntries(Object.entries(sent).filter(([field]) => isChanged(field)))
+    writeGoods(caller.shop, goods, { ...goodsForm(goods), ...form }, '修改库存', caller.staff.name)
+  }),
 )
 
 on(goodsApi.createSn, ({ id }, { shop }) => {

@@ -63,6 +63,18 @@ function setStock(shop: ShopBooks, goods: Goods, specId: number, sent: Sent, cau
   moveGoods(shop, goods, Math.max(-held.stock, difference), cause, specId)
 }
 
+const specForm = (spec: Goods | GoodsSpec, images: string[]): Sent => {
+  const { priceType, price, flowerNum, weight, sold, shortCover: cover, stockSet, stock } = spec
+  return { priceType, price, flowerNum, weight, sold, shopImg: images, cover, stockSet, stock, oldStock: stock }
+}
+
+/** A goods as its form sends it: whoever changes one field leaves the others as somebody else has saved them meanwhile. */
+export const goodsForm = (goods: Goods): Sent => ({
+  ...goods,
+  ...specForm(goods, goods.images),
+  specList: goods.specList.map((spec) => ({ ...spec, ...specForm(spec, spec.shortImgList) })),
+})
+
 /** Writes what a form has sent into a goods, and all that follows from it. */
 export function writeGoods(shop: ShopBooks, goods: Goods, sent: Sent, event: string, staffName: string) {
   const name = String(sent.name ?? '').trim() || refuse('请输入名称')

@@ -178,3 +178,11 @@ export function normalizeSpecSubmitData(form: GoodsForm) {
   const { id: _, specName = '', ...first } = specList[0] ?? { id: 0, ...submitted(form) }
   return { ...form, ...first, shortCover: first.cover, specName, goodsStyle: Number(form.specEnabled), specList }
 }
+
+/** The fields of a goods that have become others than they were. A typed stock counts from the one it was typed over. */
+export function changedFields(before: GoodsForm, now: GoodsForm): string {
+  const was: Record<string, unknown> = normalizeSpecSubmitData(before)
+  const is: Record<string, unknown> = normalizeSpecSubmitData(now)
+  const fields = Object.keys(is).filter((field) => JSON.stringify(is[field]) !== JSON.stringify(was[field]))
+  return ['id', ...fields, ...(fields.includes('stock') ? ['oldStock'] : [])].join(',')
+}
