@@ -8,11 +8,18 @@ import { createRequire } from 'node:module'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
+import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer'
 import { openDrawingBoard } from './drawing.mjs'
 import * as f from './flowers.mjs'
 
 const root = fileURLToPath(new URL('../public/', import.meta.url))
-const { icons } = createRequire(import.meta.url)('@iconify-json/mingcute/icons.json')
+const require = createRequire(import.meta.url)
+const { icons } = require('@iconify-json/mingcute/icons.json')
+prepareZXingModule({
+  overrides: {
+    wasmBinary: new Uint8Array(readFileSync(require.resolve('zxing-wasm/writer/zxing_writer.wasm'))).buffer,
+  },
+})
 
 // ——— What the pictures are made of
 
@@ -300,6 +307,60 @@ const slide = (title, line, from, to) =>
     text(50, 212, 30, line, '#8a1c3b', 'start'),
   )
 
+const serviceWeChat = 'petalyst'
+const { svg: serviceCode } = await writeBarcode(serviceWeChat, { format: 'QRCode' })
+
+/** Whom to add on the messaging platform: a phone that scans the code reads the name, a person does so below it. */
+const contact = () =>
+  f.svg(
+    420,
+    470,
+    box(0, 0, 420, 470, '#fff'),
+    `<svg x="10" y="0" width="400" height="400" viewBox="0 0 29 29">${serviceCode.replace(/^[^]*?<svg[^>]*>|<\/svg>\s*$/g, '')}</svg>`,
+    text(210, 436, 28, `微信号：${serviceWeChat}`, '#333'),
+  )
+
+/** What happens one after the other: "icon words". */
+const stops = (...names) =>
+  f.svg(
+    690,
+    200,
+    box(0, 0, 690, 200, pale, 16),
+    ...names.flatMap((stop, i) => {
+      const [name, words] = stop.split(' ')
+      const x = 122 + i * 223
+      return [
+        icon(name, x, 76, 64, green),
+        text(x, 156, 28, words, '#049e2c'),
+        i < names.length - 1 ? icon('right-line', x + 112, 76, 32, '#9bd7b5') : '',
+      ]
+    }),
+  )
+
+const stage = (ground, words, ...flowers) =>
+  f.svg(
+    750,
+    750,
+    box(0, 0, 750, 750, ground),
+    meadow([120, 620, 230], [330, 680, 200], [560, 640, 260], [700, 480, 170], [60, 440, 130], ...flowers),
+    ...words.map((line, row) => text(375, 190 + row * 96, row ? 40 : 84, line, row ? '#1f5c3c' : '#0b7a45')),
+  )
+
+const hotel = () =>
+  f.svg(
+    800,
+    500,
+    shade('g', '#cfe8f7', '#f4fbff'),
+    box(0, 0, 800, 500, 'url(#g)'),
+    box(230, 90, 340, 360, '#fff', 12),
+    ...Array.from({ length: 20 }, (_, i) =>
+      box(262 + (i % 5) * 58, 124 + Math.floor(i / 5) * 62, 40, 40, '#bfe0d0', 6),
+    ),
+    box(360, 380, 80, 70, green, 8),
+    box(0, 450, 800, 50, '#dcefe4'),
+    meadow([120, 410, 150], [690, 420, 170]),
+  )
+
 const pictures = {
   ...Object.fromEntries(navIcons()),
   ...Object.fromEntries(
@@ -310,6 +371,35 @@ const pictures = {
       ['纪念日', '记得住 送得到', '#efe7fb', '#d9c8f3'],
     ].map((words, at) => [`static/shopfront/slide${at + 1}.webp`, [750, 360, slide(...words)]]),
   ),
+  'shop/contact_shop2.png': [690, 200, stops('scan-line 扫二维码', 'user-add-line 添加微信', 'store-2-line 注明店名')],
+  'shop/contact_mg.jpg': [420, 470, contact()],
+  'shop/contact_st.jpg': [420, 470, contact()],
+  'ljh/1.jpg': [750, 750, stage('#e4f8ed', ['花店大会', '全国花店人的年度聚会'])],
+  'ljh/2.jpg': [750, 750, stage('#fde9ef', ['花艺现场', '看同行怎么做花、怎么卖花'], [400, 420, 150])],
+  'ljh/3.jpg': [750, 750, stage('#fff6e5', ['经营分享', '进货、定价、线上开店'], [230, 440, 130])],
+  'ljh/shareLogo.jpg': [300, 300, f.svg(300, 300, box(0, 0, 300, 300, pale), mark(150, 150, 200))],
+  'ljh/ap4.jpg': [
+    750,
+    1680,
+    f.svg(
+      750,
+      1680,
+      step(1, 'chat-3-line', ['听：开店经验', '选品、损耗、会员，同行讲自己的账本'], '#fff').replace(
+        '<svg',
+        '<svg width="750" height="560"',
+      ),
+      step(2, 'flower-4-line', ['看：花艺示范', '当季花材的搭配与包装'], pale).replace(
+        '<svg',
+        '<svg y="560" width="750" height="560"',
+      ),
+      step(3, 'group-2-line', ['聊：认识同行', '与批发商和其他花店面对面'], '#fff').replace(
+        '<svg',
+        '<svg y="1120" width="750" height="560"',
+      ),
+    ),
+  ],
+  'ljh/jd800.jpg': [800, 500, hotel()],
+
   'static/app-icon.png': [1024, 1024, f.svg(1024, 1024, box(0, 0, 1024, 1024, '#fff'), mark(512, 512, 716))],
   'static/images/avatar.png': [146, 146, person(146, '#dfeee5', '#9cc5ac')],
   ...Object.fromEntries(

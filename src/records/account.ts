@@ -18,7 +18,10 @@ export interface AccountRecord {
   walletBalance: number
   /** Where withdrawals go; empty while none is set. */
   cashAccount: string
+  /** Until when the shop has paid for the app; "0000-00-00 00:00:00" when it never has. */
   shopInfo: { deadline: string }
+  /** The same, where the shop has none of its own. */
+  deadline?: string
 }
 
 interface MoneyChange {

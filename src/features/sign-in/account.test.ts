@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from 'vitest'
-import { adminLineText, currentShopId, shopTitle } from './account'
+import { adminLineText, currentShopId, hasMemberDeadline, shopTitle } from './account'
 
 beforeEach(() => localStorage.clear())
 
@@ -28,4 +28,13 @@ it('takes the stored shop before that of the login', () => {
   expect(currentShopId(login)).toBe(7)
   localStorage.setItem('shopId', '0')
   expect(currentShopId(login)).toBe(0)
+})
+
+it.each([
+  [undefined, undefined, false],
+  ['0000-00-00 00:00:00', '2027-01-01 00:00:00', false],
+  ['', '2027-01-01 00:00:00', true],
+  ['2020-01-01 00:00:00', undefined, true],
+])('a shop until %s, or else %s, has paid before: %s', (ownDeadline, deadline, paid) => {
+  expect(hasMemberDeadline({ shopInfo: { deadline: ownDeadline! }, deadline })).toBe(paid)
 })

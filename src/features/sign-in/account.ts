@@ -16,3 +16,9 @@ export function shopTitle({ sjName = '', shopName = '' }: Partial<AccountRecord>
 export function adminLineText({ adminName, adminMobile }: Partial<AccountRecord>): string {
   return [...new Set([adminName, adminMobile])].filter(Boolean).join(' ')
 }
+
+/** Whether the shop has ever paid for the app. */
+export function hasMemberDeadline({ shopInfo, deadline = '' }: Partial<AccountRecord>): boolean {
+  const date = shopInfo?.deadline || deadline
+  return date !== '' && !date.startsWith('0000-00-00')
+}
