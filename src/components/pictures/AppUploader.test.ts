@@ -74,3 +74,17 @@ it.each([
 ])('offers to add a picture with %j: %s', (props, offered) => {
   expect(mount(AppUploader, { props }).find('.add').exists()).toBe(offered)
 })
+
+it.each([
+  ['文件不能超过10M', async () => Response.json({ code: 0, msg: '文件不能超过10M' })],
+  ['上传失败', async () => Response.json({ code: 1, data: {} })],
+  ['上传失败', () => Promise.reject(new TypeError('no line'))],
+])('says why an address of its own has taken nothing: %s', async (reason, answer) => {
+  vi.stubGlobal('fetch', vi.fn(answer))
+  choose('a.jpg')
+  const uploader = await open({ action: '/api/banner' })
+  expect(toast).toHaveBeenCalledWith(reason)
+  expect(uploader.emitted('update:imgList')).toBeUndefined()
+  expect(uploader.emitted('update:busy')!.at(-1)).toEqual([false])
+  vi.unstubAllGlobals()
+})

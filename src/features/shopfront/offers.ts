@@ -1,7 +1,7 @@
 import { homePageConfigApi as api } from '@/api/home-page-config'
 import type { Code } from '@/records/codes'
 import type { GoodsDetail, GoodsSummary } from '@/records/goods'
-import type { OfferGoods } from '@/records/shopfront'
+import type { Offer, OfferGoods, OfferRecord } from '@/records/shopfront'
 import { $formatDate } from '@/utils/date'
 
 /** A flash sale and a group buying are one form; the groups are a few fields more. */
@@ -22,6 +22,26 @@ const groupBuy: typeof seckill = {
 export const offerKind = (path: string) => (path.includes('groupBuy') ? groupBuy : seckill)
 
 export const groupSizes = [2, 3, 5]
+
+const flag = (value: unknown) => Number(Number(value) === 1)
+
+/** What is stored, as the form works with it. */
+export const readOffer = (stored: OfferRecord): Offer => ({
+  enabled: flag(stored.enabled),
+  title: stored.title || '',
+  subtitle: stored.subtitle || '',
+  showCountdown: flag(stored.showCountdown),
+  expand: flag(stored.expand),
+  startTime: Number(stored.startTime) || 0,
+  endTime: Number(stored.endTime) || 0,
+  desc: stored.desc || '',
+  goods: (stored.goods ?? []).map((entry) => ({
+    ...entry,
+    status: flag(entry.status),
+    virtualGroup: flag(entry.virtualGroup),
+    groupSize: groupSizes.includes(Number(entry.groupSize)) ? Number(entry.groupSize) : 3,
+  })),
+})
 
 /** A stored time as its field shows it, and back. */
 export const timeText = (seconds: number): string => (seconds ? `${$formatDate(seconds, 'YYYY-MM-DD HH:mm')}:00` : '')
