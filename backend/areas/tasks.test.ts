@@ -4,6 +4,7 @@ import { orderApi } from '../../src/api/order'
 import { goodsApi } from '../../src/api/goods'
 import { statApi } from '../../src/api/stat'
 import { workApi } from '../../src/api/work'
+import { refundByShop } from '../orders/afterSale'
 import { refundOrder } from '../orders/refund'
 import { callRunner, runnerReports } from '../orders/runners'
 import { devices } from '../phone/devices'
@@ -79,6 +80,22 @@ it('ends with the runner who picks the order up, and with a refund of all of it'
   const { id, orderPrice } = orderOf(refunded.id)
   refundOrder(shop, orderOf(id), { amount: orderPrice, sameDay: true, refundId: 1, staffName: '' })
   expect((await tasksFor(id)).map(({ status }) => status)).toEqual([2, 2])
+})
+
+it('makes no bouquet that has been given back', async () => {
+  const { id } = await sell(bill())
+  const [{ id: productId }] = bouquets().slice(1)
+  const product = JSON.stringify([{ productId, property: 0, num: 1, unitPrice: 1 }])
+  const states = []
+  for (let time = 0; time < 2; time++) {
+    refundByShop(shop, { id, product, price: 1, refundType: 1 }, '')
+    const [second, first] = await tasksFor(id)
+    states.push([second!.num, second!.status, first!.status])
+  }
+  expect(states).toEqual([
+    [1, 0, 0],
+    [1, 2, 0],
+  ])
 })
 
 it('prints at the operation desk, once it has a printer', async () => {

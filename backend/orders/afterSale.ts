@@ -16,6 +16,7 @@ import { costOf } from './costs'
 import { findOrder, returnPacket } from './orders'
 import { shopPayWay } from './payment'
 import { isLaterDay, refundOrder, refunds, type HeldRefund } from './refund'
+import { makeFewer } from './tasks'
 
 export const findRefund = (shop: ShopBooks, id: unknown): HeldRefund => found(refunds(shop), id, '退款单不存在')
 
@@ -104,7 +105,10 @@ function takeBack(shop: ShopBooks, order: HeldOrder, lines: RefundLine[], staffN
     sold.refundNum = (sold.refundNum ?? 0) + line.num
     const returned = { ...sold, num: line.num }
     if ('itemId' in returned) back.itemInfoList.push(returned)
-    else back.goodsInfoList.push(returned)
+    else {
+      back.goodsInfoList.push(returned)
+      makeFewer(shop, order, returned.goodsId, line.num)
+    }
   }
   moveLines(shop, back, 1, byOrder(order, '售后退货', staffName))
   return yuan(costOf(order, ({ refundNum = 0 }) => refundNum) - before)

@@ -124,14 +124,24 @@ export function cancelTask(shop: ShopBooks, task: HeldTask) {
   if (status === TaskStatus.cancelled) refuse('任务已取消')
   if (status === TaskStatus.finished) refuse('任务已完成，不能取消')
   task.status = TaskStatus.cancelled
-  const isOpen = (other: HeldTask) => other.orderId === order?.id && progress(other, order).status === TaskStatus.open
-  if (order && !shop.tasks.some(isOpen)) order.hasWork = 2
+  if (order && !openTasks(shop, order).length) order.hasWork = 2
+}
+
+const openTasks = (shop: ShopBooks, order: HeldOrder): HeldTask[] =>
+  shop.tasks.filter((task) => task.orderId === order.id && progress(task, order).status === TaskStatus.open)
+
+/** So many bouquets of an order have been given back: they need not be made any more. */
+export function makeFewer(shop: ShopBooks, order: HeldOrder, goodsId: number, num: number) {
+  let left = num
+  for (const task of openTasks(shop, order).filter((one) => one.goodsId === goodsId)) {
+    const fewer = Math.min(left, task.num)
+    left -= fewer
+    if (fewer < task.num) task.num -= fewer
+    else task.status = TaskStatus.cancelled
+  }
 }
 
 /** Nobody wants the order any more, so what has not been made of it yet need not be. */
 export function cancelTasks(shop: ShopBooks, order: HeldOrder) {
-  for (const task of shop.tasks) {
-    if (task.orderId === order.id && progress(task, order).status === TaskStatus.open)
-      task.status = TaskStatus.cancelled
-  }
+  for (const task of openTasks(shop, order)) task.status = TaskStatus.cancelled
 }
