@@ -16,6 +16,10 @@ export const serviceWeChat: string = env?.VITE_SERVICE_WECHAT || 'petalyst'
 /** Where customers see a bill that was sent to them: its id follows. Without one, no bill is sent. */
 export const billPage: string = env?.VITE_BILL_PAGE || ''
 
+/** The trade's conference, for which the app sells tickets: its short name, and the whole one with its edition. */
+const conferenceName: string = env?.VITE_CONFERENCE_NAME || '花店大会'
+export const conference = { name: conferenceName, title: (env?.VITE_CONFERENCE_TITLE as string) || conferenceName }
+
 export const appVersion = { name: '2.6.6', code: 266 }
 
 export const constant = {

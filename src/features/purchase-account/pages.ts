@@ -1,4 +1,5 @@
 import type { PageRow } from '@/app/pages'
+import { conference } from '@/utils/constants'
 
 const poster = () => import('./pages/ShopPoster.vue')
 
@@ -12,4 +13,8 @@ export const pages: PageRow[] = [
   { path: '/admin/cg/code', title: '收款码', load: poster },
   { path: '/admin/cg/member', title: '注册会员码', load: poster },
   { path: '/admin/cg/alipay', title: '付款', load: () => import('./pages/AlipayHandOff.vue') },
+  { path: '/admin/ljh/info', title: conference.name, load: () => import('./pages/Conference.vue') },
+  { path: '/admin/ljh/confirm', title: '请填写信息', load: () => import('./pages/TicketForm.vue') },
+  { path: '/admin/ljh/confirmPay', title: '待支付', load: () => import('./pages/TicketPayment.vue') },
+  { path: '/admin/ljh/payResult', title: '支付成功', load: () => import('./pages/TicketPaid.vue') },
 ]
