@@ -62,6 +62,8 @@ test('plants are bought after a restart and a change of mind, and are in stock o
   await expect(top(page).getByLabel('运费')).toHaveValue('10')
   await expect(top(page).getByLabel('备注')).toHaveValue('老地方')
 
+  await page.reload()
+  await expect(top(page).getByLabel('运费')).toHaveValue('10')
   await loseAnswer(page, '/goods/cg-plant')
   await sendTwice(page, '提交')
   await tap(page, '查看详情')
