@@ -11,6 +11,7 @@ test('stems come back without an order, at the price of stems', async ({ page, b
   const customers = await backend.shop('shops/0/customers')
   const { id, name } = customers[5]
   await signIn(page, '/admin/custom/selectCustom?style=1&refund=1')
+  await top(page).getByPlaceholder('输入拼音首字母搜索').fill(name)
   await top(page).getByText(name).first().click()
   await top(page).getByText(before.name).click()
   await dialog(page).getByRole('button', { name: '换单位' }).click()
