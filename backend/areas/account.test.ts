@@ -6,11 +6,12 @@ import { cashierApi } from '../../src/api/cashier'
 import { mainWalletApi } from '../../src/api/main-wallet'
 import { orderApi } from '../../src/api/order'
 import { shopApi } from '../../src/api/shop'
-import { shopAdminApi } from '../../src/api/shop-admin'
+import { shopAdminApi, shopAdminApi2 } from '../../src/api/shop-admin'
 import { shopMoneyApi } from '../../src/api/shop-money'
 import { yuan } from '../../src/utils/money'
 import { demoPayCodes } from '../orders/payment'
 import './account'
+import { state } from '../shop'
 import { call, openShops, signIn, type SignedIn } from '../testing'
 
 let owner: SignedIn
@@ -105,4 +106,8 @@ it('binds an administrator whom the owner has invited, and nobody else', async (
   expect((await buyer(shopAdminApi.generateAdmin, { ...form, shopId: 2 })).code).toBe(0)
   expect((await buyer(shopAdminApi.generateAdmin, { ...form, adminId: 2 })).code).toBe(0)
   expect((await buyer(shopAdminApi.generateAdmin, form)).code).toBe(1)
+
+  const { id } = state.shops[0]!.staff.find(({ adminId }) => adminId === 3)!
+  expect((await owner(shopAdminApi2.delStaff, { id })).code).toBe(1)
+  expect(await buyer(shopAdminApi.generateAdmin, form)).toMatchObject({ code: 0, msg: '请店主先邀请您的手机号' })
 })

@@ -19,7 +19,7 @@ import { privacyPolicy, serviceAgreement } from '../seed/agreements'
 import { moneyIn, type MoneyRow, moneyRows, moveMoney, payoutAccount } from '../money/shopMoney'
 import { invited } from '../people/invitations'
 import { accountByMobile } from '../people/sessions'
-import { newStaff } from '../people/staff'
+import { joinStaff } from '../people/staff'
 import { newId, shopById, state, stored } from '../shop'
 import { nowText } from '../time'
 import { askPayment, onPaid } from './cashier'
@@ -142,7 +142,7 @@ on(shopAdminApi.generateAdmin, ({ shopId, recommendAdminId, adminId, mobile, nam
   if (Number(adminId) !== account.id || mobile !== account.mobile) refuse('请用本人的账号绑定')
   if (shop.staff.some((one) => one.adminId === account.id && one.status === 1)) refuse('您已经是这家店的管理员')
   if (!owner || !invited(shop).includes(mobile)) refuse('请店主先邀请您的手机号')
-  shop.staff.push(newStaff(account, { name: name || account.name }))
+  joinStaff(shop, account, { name: name || account.name })
 })
 
 // The demo's phone. Its one-click login opens only what the demo password opens anyway.

@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { beforeAll, expect, it } from 'vitest'
 import { birthdayGiftApi } from '../../src/api/birthday-gift'
+import { birthdayFrom } from '../people/customers'
 import { state } from '../shop'
 import { openShops, signIn } from '../testing'
 import './birthdays'
@@ -35,4 +36,12 @@ it('hands a gift over to whoever has said when they come', async () => {
   const { collected } = (await owner(birthdayGiftApi.getGiftStats, { period: 'today' })).data
   expect(collected.reduce((sum, { num }) => sum + num, 0)).toBeGreaterThan(0)
   expect(state.shops[0]!.customers.some(({ id }) => id === coming.id)).toBe(true)
+})
+
+it.each([
+  ['the 29th of February', { lunar: 0, birthdayMonth: 2, birthdayDate: 29 }, [2027, 1, 28]],
+  ['the same in a leap year', { lunar: 0, birthdayMonth: 2, birthdayDate: 29 }, [2028, 1, 29]],
+  ['New Year’s Eve by the moon, in a short month', { lunar: 1, birthdayMonth: 12, birthdayDate: 30 }, [2026, 1, 16]],
+] as const)('keeps a birthday every year: %s', (_, birthday, [year, month, date]) => {
+  expect(birthdayFrom(birthday, new Date(year, 0, 1))).toEqual(new Date(year, month, date))
 })

@@ -130,7 +130,7 @@ on(itemApi.changeVirtualStock, ({ id, virtualStock }, { shop }) => {
   findMaterial(shop, id).virtualStock = oneOf(virtualStock, [0, 1])
 })
 
-on(productApi.modifyOnStockFn, ({ id, onStock }, { shop }) => {
+onSuper(productApi.modifyOnStockFn, ({ id, onStock }, { shop }) => {
   const number = onStock === undefined || onStock === '' ? NaN : Number(onStock)
   findMaterial(shop, id).onStock = Number.isInteger(number) && number >= 0 ? number : refuse('请填写数量')
   return reply({ msg: '修改成功' })

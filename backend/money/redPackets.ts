@@ -56,7 +56,8 @@ export function settingsOf(sent: unknown): HbSetting[] {
     miniCost: moneyOf(rule.miniCost),
     duration: Number(rule.duration),
     effectiveType: Number(rule.effectiveType) === 2 ? 2 : 1,
-    effectiveDate: /^\d{4}-\d\d-\d\d$/.test(rule.effectiveDate) ? rule.effectiveDate : '',
+    effectiveDate:
+      /^\d{4}-\d\d-\d\d$/.test(rule.effectiveDate) && Date.parse(rule.effectiveDate) ? rule.effectiveDate : '',
     effectiveDays: Math.max(0, Math.floor(Number(rule.effectiveDays)) || 0),
   }))
 }

@@ -114,22 +114,35 @@ const moon = new Intl.DateTimeFormat('en-u-ca-chinese', { month: 'numeric', day:
 
 const nameOf = ({ lunar, birthdayMonth, birthdayDate }: Birthday) => `${lunar}-${birthdayMonth}-${birthdayDate}`
 
-/** The birthdays that fall on a day: by the sun, and by the moon. */
-function birthdaysOn(date: Date): string[] {
-  const part = (type: string) => Number(moon.formatToParts(date).find((one) => one.type === type)?.value)
-  return [
-    nameOf({ lunar: 0, birthdayMonth: date.getMonth() + 1, birthdayDate: date.getDate() }),
-    nameOf({ lunar: 1, birthdayMonth: part('month'), birthdayDate: part('day') }),
-  ]
-}
-
 const dayFrom = (from: Date, days: number) => new Date(from.getFullYear(), from.getMonth(), from.getDate() + days)
 
-/** The next day from this one on on which a birthday falls, if it ever does. Some years lack the last day of its month. */
+/** Days by the sun and by the moon. The calendar of the moon is slow to ask, and lists ask for a year. */
+const known = new Map<number, Birthday[]>()
+
+function datesOn(date: Date): Birthday[] {
+  const part = (type: string) => Number(moon.formatToParts(date).find((one) => one.type === type)?.value)
+  const dates = known.get(date.getTime()) ?? [
+    { lunar: 0, birthdayMonth: date.getMonth() + 1, birthdayDate: date.getDate() },
+    { lunar: 1, birthdayMonth: part('month'), birthdayDate: part('day') },
+  ]
+  known.set(date.getTime(), dates)
+  return dates
+}
+
+/** The birthdays that fall on a day: by the sun, and by the moon. A day that its month lacks this year falls on the last. */
+function birthdaysOn(date: Date): string[] {
+  const tomorrow = datesOn(dayFrom(date, 1))
+  return datesOn(date).flatMap((today, at) => {
+    const days = tomorrow[at]!.birthdayDate === 1 ? longestMonth(today) - today.birthdayDate : 0
+    return Array.from({ length: days + 1 }, (_, more) => nameOf({ ...today, birthdayDate: today.birthdayDate + more }))
+  })
+}
+
+/** The next day from this one on on which a birthday falls. */
 export function birthdayFrom(customer: Birthday, from: Date): Date | undefined {
   if (!customer.birthdayMonth) return undefined
   const name = nameOf(customer)
-  for (let ahead = 0; ahead < 2000; ahead++) {
+  for (let ahead = 0; ahead < 400; ahead++) {
     const date = dayFrom(from, ahead)
     if (birthdaysOn(date).includes(name)) return date
   }

@@ -4,6 +4,7 @@ import { found } from '../lists'
 import { oneOf, refuse, type Caller } from '../on'
 import { newId, state, stored, type Account, type ShopBooks } from '../shop'
 import { nowText } from '../time'
+import { endInvitation } from './invitations'
 import { accountByMobile } from './sessions'
 import { takeSmsCode } from './smsCodes'
 
@@ -55,6 +56,14 @@ type Sent<Form> = { [Field in keyof Form]?: string }
 /** The purpose of the code that a new member passes on: it opens this shop alone. */
 export const joining = ({ id }: ShopBooks) => `staff ${id}`
 
+/** Whoever comes back keeps their number, and none of their former rights. */
+export function joinStaff(shop: ShopBooks, account: Account, given: Partial<Staff>) {
+  const known = shop.staff.find(({ adminId }) => adminId === account.id)
+  if (known) Object.assign(known, newStaff(account, { ...given, id: known.id }))
+  else shop.staff.push(newStaff(account, given))
+  endInvitation(shop, account.mobile)
+}
+
 /** Takes somebody on who has proved their number. Whoever has no account yet gets one, without a password. */
 export function addStaff(caller: Caller, sent: Sent<StaffForm & { mobile: string; authCode: string }>) {
   const { shop } = caller
@@ -78,9 +87,7 @@ export function addStaff(caller: Caller, sent: Sent<StaffForm & { mobile: string
     account = { id: newId(), name, mobile, avatar: '', currentShopId: shop.id, password: '', payPassword: '' }
     state.accounts.push(account)
   }
-  // Whoever comes back keeps their number, and none of their former rights.
-  if (known) Object.assign(known, newStaff(account, { ...given, id: known.id }))
-  else shop.staff.push(newStaff(account, given))
+  joinStaff(shop, account, given)
 }
 
 export function changeStaff(caller: Caller, id: unknown, sent: Sent<StaffForm>) {
@@ -111,4 +118,5 @@ export function removeStaff(caller: Caller, id: unknown) {
 /** What somebody has billed, counted or bought keeps their name. */
 export function leave(shop: ShopBooks, person: Staff) {
   shop.staff = shop.staff.filter((one) => one !== person)
+  endInvitation(shop, person.mobile)
 }
