@@ -164,7 +164,10 @@ it('lowers a dividend with a refund, and counts none that is invalid', async () 
   const before = await stat()
   expect((await rows()).monthCommission).toBe(before.totalCommission)
 
+  const rule = { status: 1, settleDays: 5, bonusType: 1, bonusRate: 5 }
+  await owner(distributionApi.saveDistributionRule, rule)
   const { id } = await sell(counterBill({ customId: 3015, modifyPrice: 100 }))
+  await owner(distributionApi.saveDistributionRule, { ...rule, bonusRate: 50 })
   expect(await stat()).toMatchObject({
     totalCommission: yuan(before.totalCommission + 5),
     orderCount: before.orderCount + 1,

@@ -1,4 +1,4 @@
-import { OrderStatus, type Order } from '../../src/records/order'
+import { OrderStatus } from '../../src/records/order'
 import type { Dividend } from '../../src/records/dividend'
 import type { Customer } from '../../src/records/customer'
 import { yuan } from '../../src/utils/money'
@@ -6,25 +6,29 @@ import { welcomeInvited } from '../money/autoPackets'
 import { book } from '../money/ledger'
 import { newId, stored, type HeldOrder, type ShopBooks } from '../shop'
 import { nowText } from '../time'
+import { distributionRule, rateAfter } from './distributionRule'
 import { refundable } from './refund'
 
 /** Who has brought whom, and since when. */
 export const invitees = stored('invitees', (): { customId: number; distId: number; addTime: string }[] => [])
 
-/** Percent of what an invitee pays. */
-export const dividendRule = stored('dividendRule', () => ({ rate: 5 }))
-
-/** An order keeps the rate of its day; the rest follows from the order as it stands. */
+/** An order keeps the rule of its day; the rest follows from the order as it stands. */
 interface HeldDividend {
   id: number
   orderId: number
   distId: number
   buyerId: number
   rate: number
+  /** So many days after the order is complete it is settled. */
+  settleDays?: number
   addTime: string
 }
 
 const dividends = stored('dividends', (): HeldDividend[] => [])
+
+const day = 24 * 3600_000
+const daysFrom = (start: string, end: string) =>
+  Math.floor((Date.parse(end.replace(' ', 'T')) - Date.parse(start.replace(' ', 'T'))) / day)
 
 export function bringIn(shop: ShopBooks, distributor: Customer, customer: Customer) {
   invitees(shop).push({ customId: customer.id, distId: distributor.id, addTime: nowText() })
@@ -32,16 +36,21 @@ export function bringIn(shop: ShopBooks, distributor: Customer, customer: Custom
 }
 
 /** A paid order of somebody who was brought in. */
-export function earnDividend(shop: ShopBooks, { id: orderId, customId: buyerId }: HeldOrder) {
+export function earnDividend(shop: ShopBooks, { id: orderId, customId: buyerId, addTime: ordered }: HeldOrder) {
   const bond = invitees(shop).find(({ customId }) => customId === buyerId)
   if (!bond) return
-  const { rate } = dividendRule(shop)
-  dividends(shop).push({ id: newId(), orderId, distId: bond.distId, buyerId, rate, addTime: nowText() })
+  const rule = distributionRule(shop)
+  const rate = rateAfter(rule, daysFrom(bond.addTime, ordered))
+  if (!rate) return
+  const { settleDays } = rule
+  dividends(shop).push({ id: newId(), orderId, distId: bond.distId, buyerId, rate, settleDays, addTime: nowText() })
 }
 
-const stateOf = (order: Order, base: number): Dividend['state'] => {
+function stateOf(order: HeldOrder, base: number, settleDays: number): Dividend['state'] {
   if (base <= 0) return 'invalid'
-  return order.status === OrderStatus.complete && !order.remainDebtPrice ? 'settled' : 'pending'
+  if (order.status !== OrderStatus.complete || order.remainDebtPrice) return 'pending'
+  const completed = order.shipment?.reachTime || order.outTime || order.addTime
+  return daysFrom(completed, nowText()) >= settleDays ? 'settled' : 'pending'
 }
 
 /** The dividends of a shop, newest first. Refunds lower them; what is left of an invalid one counts nowhere. */
@@ -56,7 +65,10 @@ export function dividendsOf(shop: ShopBooks, wanted: (row: HeldDividend) => bool
       const base = Math.max(0, yuan(refundable(order) - order.sendCost))
       const buyerName = names.get(row.buyerId) ?? order.customName
       const amount = yuan((base * row.rate) / 100)
-      return { ...row, orderSn: order.orderSn, buyerName, base, amount, state: stateOf(order, base) }
+      const { orderSn, addTime: orderTime, actPrice: payAmount } = order
+      const distName = names.get(row.distId) ?? ''
+      const state = stateOf(order, base, row.settleDays ?? 0)
+      return { ...row, orderSn, orderTime, payAmount, buyerName, distName, base, amount, state }
     })
 }
 

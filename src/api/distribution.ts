@@ -1,10 +1,32 @@
 import type { Code } from '../records/codes'
-import type { DividendQuery, DividendRow, FlowQuery, FlowRow, Invitee, InviteeQuery } from '../records/dividend'
+import type { DistributionRule } from '../records/distributionRule'
+import type {
+  DividendQuery,
+  DividendRow,
+  DividendStat,
+  Earner,
+  FlowQuery,
+  FlowRow,
+  Invitee,
+  InviteeQuery,
+  Newcomer,
+  PeopleQuery,
+} from '../records/dividend'
 import { get, type Paged, post } from './endpoint'
 
+/** The rule with what the backend wants beside it; none of that can be chosen. */
+type SentRule = Omit<DistributionRule, 'tiers'> & {
+  durationType: 1
+  durationDays: 0
+  productScope: 1
+  goodsIds: []
+  categoryIds: []
+  tiers: (DistributionRule['tiers'][number] & { sort: number })[]
+}
+
 export const distributionApi = {
-  getDistributionRule: get<void>('/distribution/get-rule', { params: () => ({}) }),
-  saveDistributionRule: post('/distribution/save-rule'),
+  getDistributionRule: get<void, DistributionRule>('/distribution/get-rule'),
+  saveDistributionRule: post<SentRule, void>('/distribution/save-rule'),
   getDistributionUserStat: get<
     { customId: Code },
     { totalCommission: number; inviteCount: number; orderCount: number }
@@ -14,7 +36,7 @@ export const distributionApi = {
   getDistributionContribOrderList: get<DividendQuery, Paged<DividendRow> & { monthCommission: number }>(
     '/distribution/get-contrib-order-list',
   ),
-  getDistributionReportStat: get('/distribution/get-report-stat'),
-  getDistributionShopDistList: get('/distribution/get-shop-dist-list'),
-  getDistributionShopInviteList: get('/distribution/get-shop-invite-list'),
+  getDistributionReportStat: get<Omit<PeopleQuery, 'page' | 'keyword'>, DividendStat>('/distribution/get-report-stat'),
+  getDistributionShopDistList: get<PeopleQuery, Paged<Earner>>('/distribution/get-shop-dist-list'),
+  getDistributionShopInviteList: get<PeopleQuery, Paged<Newcomer>>('/distribution/get-shop-invite-list'),
 }

@@ -6,8 +6,11 @@ export interface Dividend {
   addTime: string
   orderId: number
   orderSn: string
+  orderTime: string
+  payAmount: number
   /** Who earns it. */
   distId: number
+  distName: string
   buyerId: number
   buyerName: string
   /** What was paid, less freight and refunds. */
@@ -15,7 +18,7 @@ export interface Dividend {
   /** Percent of it. */
   rate: number
   amount: number
-  /** Settled once the order is complete and paid; invalid after a full refund. */
+  /** Settled some days after the order is complete, if it is paid; invalid after a full refund. */
   state: 'pending' | 'settled' | 'invalid'
 }
 
@@ -32,6 +35,9 @@ export interface DividendRow {
   orderSn: string
   timeLabel: string
   timeValue: string
+  orderTime: string
+  payAmount: number
+  distName: string
 }
 
 export interface DividendQuery {
@@ -45,6 +51,8 @@ export interface DividendQuery {
   buyerId?: Code
   /** 0 pending, 1 settled. */
   settleStatus?: Code
+  /** A customer's name, or a part of the order's number. */
+  keyword?: string
 }
 
 /** A change of what a customer has earned. */
@@ -56,6 +64,8 @@ export interface FlowRow {
   refSn: string
   subTitle: string
   buyerName: string
+  /** Whose change it is. */
+  distDisplay: string
   flowTime: string
   /** What it counts: below 0 when moved, 0 when invalid. */
   amount: number
@@ -92,4 +102,43 @@ export interface InviteeQuery {
   keyword?: string
   sortField?: string
   sortOrder?: string
+}
+
+interface ShopCustomer {
+  customId: number
+  smallAvatar: string
+  name: string
+}
+
+/** A customer who has earned by others. */
+export interface Earner extends ShopCustomer {
+  orderCount: number
+  commissionAmount: number
+}
+
+/** A customer who came by another one. */
+export interface Newcomer extends ShopCustomer {
+  bindTime: string
+  inviterId: number
+  inviterName: string
+  inviterMobile: string
+}
+
+export interface PeopleQuery {
+  page?: Code
+  keyword?: string
+  searchTime?: string
+  startTime?: string
+  endTime?: string
+}
+
+/** What customers have earned in a period, and whom they have brought. */
+export interface DividendStat {
+  orderCount: number
+  commissionAmount: number
+  distUserCount: number
+  inviteCount: number
+  pendingAmount: number
+  settledAmount: number
+  depositAmount: number
 }

@@ -51,7 +51,7 @@ seed('customerMoney', (shop) => {
   // Flowers that came too late were paid back: nobody earns by them.
   const earned = dividendsOf(shop, ({ distId }) => distId === planner!.id)
   const late = shop.orders.find(({ id, status }) => id === earned.at(-1)?.orderId && status === OrderStatus.complete)
-  at(dateAgo(2, 20, 15), () => payOut(shop, planner!, 50))
+  if (earned.length) at(dateAgo(2, 20, 15), () => payOut(shop, planner!, 50))
   if (late) {
     const asked = { id: late.id, price: late.actPrice, refundType: 2, remark: '送到时已经过了仪式' }
     refundByShop(shop, asked, staffName)

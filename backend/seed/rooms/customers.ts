@@ -1,4 +1,6 @@
 import type { Customer } from '../../../src/records/customer'
+import type { DistributionRule } from '../../../src/records/distributionRule'
+import { saveRule } from '../../orders/distributionRule'
 import { bringIn } from '../../orders/dividends'
 import { newCustomer, wholeAddress } from '../../people/customers'
 import { usualLevels } from '../../people/levels'
@@ -96,6 +98,20 @@ function bringOthers(shop: ShopBooks) {
   }
 }
 
+const usualRule: DistributionRule = {
+  id: 0,
+  status: 1,
+  settleDays: 5,
+  bonusType: 2,
+  bonusRate: 0,
+  timeStartType: 1,
+  tiers: [
+    { minDays: 0, maxDays: 90, bonusRate: 8 },
+    { minDays: 91, maxDays: 365, bonusRate: 5 },
+    { minDays: 366, maxDays: 0, bonusRate: 2 },
+  ],
+}
+
 seed('customers', (shop, luck) => {
   shop.customers = customers(luck, numberedFrom(3001, shop))
   // The second shop has not set up its levels yet: it has no members.
@@ -103,6 +119,8 @@ seed('customers', (shop, luck) => {
   else
     for (const customer of shop.customers) Object.assign(customer, { member: 0, memberName: '', vip: 0, discount: 1 })
   bringOthers(shop)
+  // Nor does it pay anybody for bringing others.
+  if (shop.id === 1) saveRule(shop, usualRule)
   shop.info.defaultCustomId = shop.customers[0]!.id
 })
 

@@ -1,0 +1,43 @@
+import type { CommissionTier, DistributionRule } from '../../src/records/distributionRule'
+import { refuse } from '../on'
+import { newId, type ShopBooks, stored } from '../shop'
+
+export const distributionRule = stored('distributionRule', (): DistributionRule => ({
+  id: 0,
+  status: 0,
+  settleDays: 5,
+  bonusType: 1,
+  bonusRate: 0,
+  timeStartType: 1,
+  tiers: [],
+}))
+
+const isRate = (rate: number) => rate > 0 && rate <= 100
+
+/** Each tier begins the day after the one before it has ended, and only the last one has no end. */
+const isSeamless = (tiers: CommissionTier[]) =>
+  tiers.every(({ minDays, maxDays }, at) => {
+    const isLast = at === tiers.length - 1
+    const first = at ? tiers[at - 1]!.maxDays + 1 : 0
+    return minDays === first && (isLast ? maxDays === 0 : Number.isInteger(maxDays) && maxDays >= minDays)
+  })
+
+/** A shop has one rule. It holds for what is sold from now on. */
+export function saveRule(shop: ShopBooks, { id: _, ...rule }: DistributionRule) {
+  const { settleDays, bonusType, bonusRate, tiers } = rule
+  if (!(Number.isInteger(settleDays) && settleDays >= 0 && settleDays <= 365)) refuse('佣金发放时间请填写0-365天')
+  if (bonusType === 1 && !isRate(bonusRate)) refuse('请填写正确的佣金比例（0-100）')
+  if (bonusType === 2) {
+    if (!tiers.length) refuse('请至少添加一个佣金阶梯')
+    if (!isSeamless(tiers)) refuse('时间区间不可重叠或留空')
+    if (!tiers.every((tier) => isRate(tier.bonusRate))) refuse('请填写正确的佣金比例（0-100）')
+  }
+  const held = distributionRule(shop)
+  Object.assign(held, rule, { id: held.id || newId() })
+}
+
+/** The percentage for an order so many days after the binding; 0 where nobody earns. */
+export function rateAfter({ status, bonusType, bonusRate, tiers }: DistributionRule, days: number): number {
+  if (!status) return 0
+  return bonusType === 1 ? bonusRate : (tiers.findLast(({ minDays }) => minDays <= days)?.bonusRate ?? 0)
+}
