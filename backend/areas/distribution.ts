@@ -13,7 +13,6 @@ on(distributionApi.getDistributionRule, (_, { shop }) => distributionRule(shop))
 
 on(distributionApi.saveDistributionRule, ({ tiers, ...sent }, { shop }) =>
   saveRule(shop, {
-    id: 0,
     status: oneOf(sent.status, [0, 1]),
     settleDays: Number(sent.settleDays || 0),
     bonusType: oneOf(sent.bonusType, [1, 2]),

@@ -23,7 +23,7 @@ const isSeamless = (tiers: CommissionTier[]) =>
   })
 
 /** A shop has one rule. It holds for what is sold from now on. */
-export function saveRule(shop: ShopBooks, { id: _, ...rule }: DistributionRule) {
+export function saveRule(shop: ShopBooks, rule: Omit<DistributionRule, 'id'>) {
   const { settleDays, bonusType, bonusRate, tiers } = rule
   if (!(Number.isInteger(settleDays) && settleDays >= 0 && settleDays <= 365)) refuse('佣金发放时间请填写0-365天')
   if (bonusType === 1 && !isRate(bonusRate)) refuse('请填写正确的佣金比例（0-100）')

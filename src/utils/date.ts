@@ -46,3 +46,9 @@ export const shortDateTime = (time?: string): string => time?.slice(5, 16) ?? ''
 
 /** A day as forms and the backend write it. */
 export const day = (date: Date = new Date()): string => $formatDate(date, 'YYYY-MM-DD')
+
+/** "2025年3月" from "2025-03". */
+export function monthLabel(month: string): string {
+  const [year, number] = month.split('-')
+  return number ? `${year}年${Number(number)}月` : month || '选择月份'
+}

@@ -98,8 +98,7 @@ function bringOthers(shop: ShopBooks) {
   }
 }
 
-const usualRule: DistributionRule = {
-  id: 0,
+const usualRule: Omit<DistributionRule, 'id'> = {
   status: 1,
   settleDays: 5,
   bonusType: 2,

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { monthLabel, useMonth } from './useMonth'
+import { monthLabel } from '@/utils/date'
+import { useMonth } from './useMonth'
 
 it('names months', () => {
   expect(['2025-03', '2025-11', ''].map(monthLabel)).toEqual(['2025年3月', '2025年11月', '选择月份'])

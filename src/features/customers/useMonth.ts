@@ -9,12 +9,6 @@ interface MonthQuery {
   dateName?: string
 }
 
-/** "2025年3月" from "2025-03". */
-export function monthLabel(month: string): string {
-  const [year, number] = month.split('-')
-  return number ? `${year}年${Number(number)}月` : month || '选择月份'
-}
-
 /**
  * The month that a list shows, this one at first. A page that was opened for other days shows them, and no month can be
  * picked; `monthly` names the kinds of days for which one can.
