@@ -41,7 +41,7 @@ on(accountApi.mainMy, (_, { shop, staff, account }) => ({
   ...(staff.finance && { balance: moneyIn(shop, 'balance'), wxFreezeBalance: moneyIn(shop, 'frozen') }),
   money: moneyIn(shop, 'cash'),
   walletBalance: moneyIn(shop, 'wallet'),
-  cashAccount: payoutAccount(shop).cashAccount,
+  cashAccount: staff.finance ? payoutAccount(shop).cashAccount : '',
   shopInfo: { deadline: membership(shop).deadline },
 }))
 

@@ -1,10 +1,16 @@
 import { rechargeApi } from '../../src/api/recharge'
-import { paged, period } from '../lists'
+import { PayWay } from '../../src/records/order'
+import { moneyText, yuan } from '../../src/utils/money'
+import { found, paged, period } from '../lists'
 import { findCustomer, spendBalance } from '../money/ledger'
 import { channelOf, recharge, recharges, refundRecharge } from '../money/recharges'
 import { moneyOf, on, oneOf, refuse, reply } from '../on'
 import { once } from '../once'
 import { newestFirst } from '../orders/orders'
+import { findSupplier } from '../people/suppliers'
+import { askRecharge } from '../purchases/recharges'
+import { tiersAt } from '../purchases/supplierTiers'
+import { askPayment } from './cashier'
 
 const mostRemark = 100
 const aboveZero = (amount: unknown) => moneyOf(amount) || refuse('金额要大于0')
@@ -41,9 +47,37 @@ on(rechargeApi.rechargeList, (query, { shop }) => {
       (io === '' || row.isRefund === (Number(io) ? 0 : 1)) &&
       has(row.addTime),
   )
-  const page = paged(newestFirst(rows), { page: '1', ...query })
+  let totalRecharge = 0
+  const summed = newestFirst(rows)
+    .reverse()
+    .map((row) => {
+      totalRecharge = yuan(totalRecharge + (row.isRefund ? -row.amount : row.amount))
+      return { ...row, totalRecharge, status: 2 }
+    })
+  const page = paged(summed.reverse(), { page: '1', ...query })
   const nameOf = (wanted: number) => shop.customers.find(({ id }) => id === wanted)?.name ?? ''
   return { ...page, list: page.list.map((row) => ({ ...row, customName: nameOf(row.customId) })) }
+})
+
+// What a shop pays in ahead at a supplier, by the amounts that are offered there.
+
+on(rechargeApi.getGhsHb, ({ ghsId }, { shop }) => ({
+  list: tiersAt(findSupplier(shop, ghsId)).map(({ id, amount, num, hbAmount }) => ({
+    id,
+    amount: moneyText(amount),
+    num,
+    hbAmount: moneyText(hbAmount),
+    totalHb: moneyText(num * hbAmount),
+  })),
+}))
+
+on(rechargeApi.rechargeBalance, ({ id, ghsId }, caller) => {
+  const { shop, staff } = caller
+  const supplier = findSupplier(shop, ghsId)
+  const { amount, num, hbAmount } = found(tiersAt(supplier), id, '充值金额已变化，请重新选择')
+  const wanted = { ghsId: supplier.id, amount, payWay: PayWay.wechat, staffName: staff.name, gift: { num, hbAmount } }
+  const { id: recordId } = askRecharge(shop, wanted)
+  return askPayment(caller, { kind: 'supplierRecharge', recordId, title: supplier.name, amount })
 })
 
 on(rechargeApi.refundRecharge, ({ id }, { shop, staff }) =>

@@ -5,6 +5,7 @@ import { shopApi } from '../../src/api/shop'
 import { shopPayWays } from '../../src/records/order'
 import { moneyText } from '../../src/utils/money'
 import { membership } from '../money/membership'
+import { payoutAccount } from '../money/shopMoney'
 import { on } from '../on'
 import { usages } from '../orders/fulfilment'
 import { carriers } from '../orders/parcels'
@@ -48,7 +49,7 @@ on(merchantApi.getShopInfoApi, (_, { shop }) => ({
   name: shopTitle(shop),
   extend: { freeDistance: shop.info.hsFreeKm, freight: shop.info.hsAddFee },
 }))
-on(shopApi.currentShop, (_, { shop }) => shop.info)
+on(shopApi.currentShop, (_, { shop, staff }) => ({ ...shop.info, ...(staff.finance && payoutAccount(shop)) }))
 
 on(merchantApi.getStaffApi, (_, { staff, account }) => ({
   ...staff,

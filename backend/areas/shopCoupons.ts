@@ -1,29 +1,16 @@
 import { hbApi } from '../../src/api/hb'
 import { shopCouponApi } from '../../src/api/shop-coupon'
 import { paged } from '../lists'
-import { couponState, shopCoupons } from '../money/shopCoupons'
+import { couponState, giveCoupon, shopCoupons } from '../money/shopCoupons'
 import { on, refuse, reply } from '../on'
-import { newId } from '../shop'
 import { findSupplier } from '../people/suppliers'
-import { now, nowText, timeText } from '../time'
 
 on(hbApi.getNewGift, ({ ghsId }, { shop }) => {
   const supplier = findSupplier(shop, ghsId)
   if (!supplier.xrFl) refuse('该批发店没有新人红包')
   if (supplier.sendNewGift) refuse('新人红包已经领过了')
   supplier.sendNewGift = 1
-  const end = new Date(now())
-  end.setDate(end.getDate() + 30)
-  shopCoupons(shop).push({
-    id: newId(),
-    ghsId: supplier.id,
-    name: `${supplier.name} 到店红包`,
-    amount: supplier.xrFlAmount,
-    miniCost: 0,
-    beginTime: nowText(),
-    endTime: timeText(end),
-    take: 0,
-  })
+  giveCoupon(shop, supplier.id, `${supplier.name} 到店红包`, supplier.xrFlAmount)
   return reply({ msg: '领取成功' })
 })
 

@@ -1,3 +1,4 @@
+import type { PayoutAccount } from '../../src/records/shopMoney'
 import { yuan } from '../../src/utils/money'
 import { newId, type ShopBooks, stored } from '../shop'
 import { nowText } from '../time'
@@ -30,7 +31,11 @@ export type MoneyEntry = { event: string } & Partial<Pick<MoneyRow, 'remark' | '
 type Accounts = Record<MoneyAccount, MoneyRow[]>
 
 /** Where withdrawals go. */
-export const payoutAccount = stored('payoutAccount', () => ({ cashName: '', cashAccount: '', cashBank: '' }))
+export const payoutAccount = stored('payoutAccount', (): PayoutAccount => ({
+  cashName: '',
+  cashAccount: '',
+  cashBank: '',
+}))
 
 const moneyAccounts = stored('money', (): Accounts => ({ balance: [], frozen: [], cash: [], wallet: [] }))
 

@@ -2,7 +2,8 @@ import type { Code } from '../records/codes'
 import type { Region } from '../records/place'
 import type { FeePreview, InviteContext, Registration, SetMeal } from '../records/registration'
 import type { Login } from '../records/shop'
-import { changeByGet, get, post } from './endpoint'
+import type { CapitalEntry, Withdrawal } from '../records/shopMoney'
+import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const applyApi = {
   applyInviteGhsPoster: get<string | number>('/apply/invite-ghs-poster', { params: (name) => ({ name }) }),
@@ -14,8 +15,9 @@ export const applyApi = {
 
 export const applyApi3 = {
   applyList: get('/apply/list'),
-  withdrawCashList: get('/cash/list'),
-  capitaList: get('/shop-capital/list'),
+  withdrawCashList: get<{ page?: number }, Paged<Withdrawal>>('/cash/list'),
+  /** `io` 1 for what has come in, 0 for what has gone out. */
+  capitaList: get<{ io: number; page?: number }, Paged<CapitalEntry>>('/shop-capital/list'),
 }
 
 export const applyApi2 = {

@@ -1,6 +1,8 @@
 import type { Code } from '../records/codes'
-import type { Recharge, RechargeQuery } from '../records/customerMoney'
+import type { RechargeQuery, RechargeRow } from '../records/customerMoney'
 import type { RechargeStat, ReportQuery } from '../records/report'
+import type { SupplierTier } from '../records/shopMoney'
+import type { TestPayment } from './cashier'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 /** Money that moves between a customer's balance and the florist, by hand. */
@@ -14,14 +16,15 @@ export interface BalanceMove {
 export const rechargeApi = {
   getRechargeCode: get<void, { imgUrl: string; posterUrl: string }>('/recharge/get-recharge-code'),
   toManRecharge: post<BalanceMove & { payWay: Code }, void>('/recharge/man-recharge'),
-  rechargeBalance: changeByGet('/recharge/balance'),
+  /** Pays one of a supplier's tiers in there. */
+  rechargeBalance: changeByGet<{ id: Code; ghsId: Code }, { testPayment?: TestPayment }>('/recharge/balance'),
   deductBalance: post<BalanceMove, void>('/deduct/deduct-amount'),
-  rechargeList: get<RechargeQuery, Paged<Recharge>>('/recharge/list'),
+  rechargeList: get<RechargeQuery, Paged<RechargeRow>>('/recharge/list'),
   rechargeStat: get<ReportQuery, RechargeStat>('/recharge/stat'),
   refundRecharge: post<{ id: Code }, void>('/recharge/refund'),
   rechargeRenew: changeByGet('/recharge/renew'),
   rechargeRenewPay: changeByGet('/recharge/renew-pay'),
   rechargeRenewSuccess: changeByGet('/recharge/renew-success'),
-  getGhsHb: get('/recharge-hb/get-ghs-hb'),
+  getGhsHb: get<{ ghsId: Code }, { list: SupplierTier[] }>('/recharge-hb/get-ghs-hb'),
   getMallRechargeShortLink: get('/recharge/get-mall-recharge-short-link'),
 }

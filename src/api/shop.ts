@@ -3,6 +3,7 @@ import type { Region } from '../records/place'
 import type { AllPrinters, AllSpeakers, Printers } from '../records/device'
 import type { RechargeSetting } from '../records/redPacketRules'
 import type { AutoShipRow, LogisticsName, Shop, ShopDetail, ShopForm } from '../records/shop'
+import type { PayoutAccount } from '../records/shopMoney'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 type ShopRow = Pick<Shop, 'id' | 'shopName' | 'mobile'> & { smallAvatar: string }
@@ -35,7 +36,9 @@ export const shopApi = {
   uploadShopAvatar: post('/shop/update-shop-avatar'),
   downQrCode: get('/shop/download-gathering-code', { config: { hideError: true } }),
   downMemberCode: get('/shop/download-apply-member-code', { config: { hideError: true } }),
-  currentShop: get<void, Shop>('/shop/current-shop'),
+  /** Where withdrawals go is for those who may see the shop's money. */
+  currentShop: get<void, Shop & Partial<PayoutAccount>>('/shop/current-shop'),
+  cashUpdate: changeByGet<PayoutAccount, void>('/shop/cash-update'),
   addCloudPrint: changeByGet<Printers, void>('/shop-ext/add-print'),
   addMakeCloudPrint: changeByGet<Printers, void>('/shop-ext/add-make-print'),
   getPrint: get<void, AllPrinters>('/shop-ext/get-print'),

@@ -76,6 +76,14 @@ export interface Recharge {
   remark: string
 }
 
+/** The same as a row of the list. */
+export interface RechargeRow extends Recharge {
+  /** What had been paid in by then, less what was handed back, of all that was asked for. */
+  totalRecharge: number
+  /** 1 waits for its money, 2 has it. */
+  status: number
+}
+
 export interface RechargeQuery {
   page?: Code
   /** 0 for all. */
