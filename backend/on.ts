@@ -111,8 +111,11 @@ export const onSuper = onlyWith('super', '您没有改库存改价的权限')
 /** Answers an endpoint to which pictures or other files are sent: up to 16 MB, where other calls end at 1 MB. */
 export function onPicture<P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P>, caller: Caller) => Result<R>) {
   on(endpoint, handler)
-  routes.get(routeKey(endpoint.verb, endpoint.path))!.pictures = true
+  withPictures(endpoint)
 }
+
+/** The same for an endpoint that has been given to fewer callers. */
+export const withPictures = ({ verb, path }: Endpoint) => void (routes.get(routeKey(verb, path))!.pictures = true)
 
 /** Answers an endpoint for everybody; who is signed in comes along. */
 export function onOpen<P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P>, guest: Guest) => Result<R>) {

@@ -44,3 +44,69 @@ test('the balance on the own page, its newest change and the totals agree after 
   await page.goto('/#/pagesStore/me/withdraw')
   await expect(top(page).getByRole('row').nth(1)).toContainText(Math.abs(Number(amount)).toFixed(2))
 })
+
+test('an account is applied for in two sittings, signed, opened and made the current one', async ({
+  page,
+  backend,
+}) => {
+  const upload = async (title: string) => {
+    const chooser = page.waitForEvent('filechooser')
+    await top(page)
+      .getByRole('button', { name: `请上传${title}` })
+      .click()
+    await (await chooser).setFiles('public/gathering/scan.jpg')
+    await expect(top(page).getByAltText(`${title}照片`)).toBeVisible()
+    await expect(page.getByText('上传识别中')).toBeHidden({ timeout: 10_000 })
+  }
+  const choose = async (row: string, ...names: string[]) => {
+    await top(page).getByLabel(row).click()
+    for (const name of names) await page.getByRole('button', { name, exact: true }).click()
+  }
+  await signIn(page, '/admin/lakala/lakala')
+  await press(page, '新增收款账户')
+  await press(page, '下一步')
+  await expect(page.getByText('请填写完整必填信息')).toBeVisible()
+  for (const title of ['营业执照', '身份证人像面', '身份证国徽面']) await upload(title)
+  await expect(top(page).getByLabel('法人姓名')).toHaveValue('林晓月')
+  await press(page, '下一步')
+  await top(page).getByLabel('商户经营名称').fill('花漾时光新店')
+  await press(page, '下一步')
+  await upload('银行卡照片')
+  await choose('开户地区', '浙江', '杭州')
+  await choose('开户支行', '中国工商银行杭州人民路支行')
+
+  // Left in the middle of a word.
+  await top(page).getByLabel('开户名').fill('林晓月（花漾）')
+  await page.goBack()
+  await top(page).getByRole('button', { name: '继续填写' }).first().click()
+  await expect(top(page).getByLabel('开户名')).toHaveValue('林晓月（花漾）')
+  await choose('开户地区', '浙江', '宁波')
+  await expect(top(page).getByLabel('开户支行')).toHaveValue('')
+  await choose('开户支行', '中国工商银行宁波人民路支行')
+  await press(page, '下一步')
+  await expect(top(page).getByLabel('门店名称')).toHaveValue('花漾时光新店')
+  await press(page, '下一步')
+
+  await press(page, '提交审核')
+  await expect(page.getByText('请先签署电子合同')).toBeVisible()
+  await press(page, '生成并签署电子合同')
+  const sign = page.frameLocator('iframe').getByRole('button', { name: '模拟签署' })
+  await expect(async () => {
+    await sign.click({ timeout: 5000 })
+    await expect(sign).toBeHidden({ timeout: 1500 })
+  }).toPass({ timeout: 20_000 })
+  await page.goBack()
+  await expect(top(page).getByText('已完成')).toBeVisible()
+  await press(page, '提交审核')
+
+  // The platform has looked it through.
+  await expect(top(page).getByRole('button', { name: '新增收款账户' })).toBeVisible()
+  const place = 'shops/0/more/paymentAccounts/applications'
+  const applications: object[] = await backend.shop(place)
+  await backend.put(`${place}/${applications.length - 1}/submittedAt`, 0)
+  await page.reload()
+  await top(page).getByRole('button', { name: '刷新状态' }).first().click()
+  await expect(page.getByText('状态已刷新')).toBeVisible()
+  await press(page, '设为当前')
+  await expect(top(page).locator('.account').last().getByText('收款账户')).toBeVisible()
+})

@@ -266,6 +266,22 @@ const phone = (...inside) =>
     ...inside,
   )
 
+/** How the legal person authorises a payment account: by scanning a code with this app. */
+const authorisation = (app, colour, hint) => [
+  420,
+  640,
+  phone(
+    box(74, 56, 272, 70, colour, 26),
+    text(210, 102, 26, app),
+    box(110, 160, 200, 200, '#fff', 12),
+    `<svg x="122" y="172" width="176" height="176" viewBox="0 0 29 29">${sampleCode()}</svg>`,
+    text(210, 420, 24, '法人本人扫码', '#333'),
+    text(210, 460, 20, hint, '#777'),
+    box(104, 500, 212, 52, colour, 12),
+    text(210, 534, 22, '确认授权'),
+  ),
+]
+
 /** The round icons that a shop chooses from for its home page: ten bouquets, then six flowers. */
 const navIcons = () => {
   const sheets = f.paper
@@ -362,6 +378,9 @@ const hotel = () =>
   )
 
 const pictures = {
+  'image/lakalaJingjian/lkl_wx_auth.png': authorisation('微信', '#07c160', '选择收款商户'),
+  'image/lakalaJingjian/system_wx_auth.png': authorisation('微信', '#07c160', '再授权给花店系统'),
+  'image/lakalaJingjian/lkl_zfb_auth.png': authorisation('支付宝', '#1677ff', '没有商户，就注册新商家'),
   ...Object.fromEntries(navIcons()),
   ...Object.fromEntries(
     [

@@ -1,28 +1,13 @@
-import { areaList } from '@vant/area-data'
 import { applyApi2 } from '../../src/api/apply'
 import { expressApi } from '../../src/api/express'
 import { merchantApi } from '../../src/api/merchant'
 import { shopApi } from '../../src/api/shop'
-import type { PlaceEntry, Region } from '../../src/records/place'
+import type { PlaceEntry } from '../../src/records/place'
 import { on, onOpen } from '../on'
+import { cities, regionTree } from '../regions'
 
-const regions = (list: Record<string, string>) => Object.entries(list).map(([id, name]) => ({ id, name }))
-
-const counties = regions(areaList.county_list)
-
-/** The regions one level down have codes that begin like their parent's. */
-const cities = regions(areaList.city_list).map((city) => ({
-  ...city,
-  children: counties.filter(({ id }) => id.startsWith(city.id.slice(0, 4))),
-}))
-
-const tree: Region[] = regions(areaList.province_list).map((province) => ({
-  ...province,
-  children: cities.filter(({ id }) => id.startsWith(province.id.slice(0, 2))),
-}))
-
-onOpen(applyApi2.regionTree, () => ({ tree }))
-on(shopApi.getRegion, () => ({ region: tree }))
+onOpen(applyApi2.regionTree, () => ({ tree: regionTree }))
+on(shopApi.getRegion, () => ({ region: regionTree }))
 
 onOpen(expressApi.getHasMap, (_, { shop }) => ({
   hasMap: 1,

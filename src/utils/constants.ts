@@ -10,6 +10,9 @@ export const socketApiHost: string = env?.VITE_SOCKET_HOST || (typeof location =
 export const pushSocketHost: string = env?.VITE_SOCKET_HOST ? `${socketApiHost}:8282` : `${socketApiHost}/push`
 export const WSSHOST: string = env?.VITE_CHAT_HOST || socketApiHost
 
+/** Films and pictures that explain how payment accounts are opened. */
+export const mediaUrl: string = env?.VITE_MEDIA_HOST || imgHost
+
 /** The messaging-platform account of the customer service, to be copied into a search there. */
 export const serviceWeChat: string = env?.VITE_SERVICE_WECHAT || 'petalyst'
 

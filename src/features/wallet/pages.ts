@@ -13,4 +13,12 @@ export const pages: PageRow[] = [
   { path: '/pagesStore/me/recharge', title: '充值', load: () => import('./pages/Recharge.vue') },
   { path: '/pagesStore/me/rechargeSuccess', title: '充值成功', load: () => import('./pages/RechargeSuccess.vue') },
   { path: '/pagesStore/me/rechargeList', title: '充值记录', load: () => import('./pages/Recharges.vue') },
+  {
+    path: '/admin/lakala/lakala',
+    title: '收款账户',
+    pullDown: true,
+    load: () => import('./pages/PaymentAccounts.vue'),
+  },
+  { path: '/admin/lakala/lakalaOnboarding', title: '商户入网', load: () => import('./pages/Onboarding.vue') },
+  { path: '/admin/lakala/lakalaAuthorize', title: '商户认证', load: () => import('./pages/Authorize.vue') },
 ]

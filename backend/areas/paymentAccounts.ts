@@ -1,0 +1,135 @@
+import { lakalaAccountApi } from '../../src/api/lakala-account'
+import { app } from '../app'
+import { bankRegions, branches } from '../money/bankDirectory'
+import {
+  applications,
+  deleteDraft,
+  findApplication,
+  makeContract,
+  newApplication,
+  paymentAccounts,
+  readPaper,
+  refreshApplication,
+  saveDraft,
+  setCurrentAccount,
+  submitApplication,
+} from '../money/paymentAccounts'
+import { type Caller, onMoney, onOpen, oneOf, refuse, withPictures } from '../on'
+import { keepPicture } from '../phone/uploads'
+import { regionsIn } from '../regions'
+import { state } from '../shop'
+import { testPage } from '../testPage'
+
+const mustOwn = ({ staff }: Caller) => staff.founder || refuse('请联系管理员修改')
+
+onMoney(lakalaAccountApi.accountList, (_, { shop }) => ({
+  applications: applications(shop)
+    .map(({ id, type, status, formData, updateTime, rejectReason }) => {
+      return { id, type, status, formData, updateTime, rejectReason }
+    })
+    .reverse(),
+  accounts: paymentAccounts(shop),
+}))
+
+onMoney(lakalaAccountApi.applicationDetail, ({ id }, { shop }) => {
+  const { formData, currentStep, contractStatus } = findApplication(shop, id)
+  return { formData, currentStep, contractStatus }
+})
+
+onMoney(lakalaAccountApi.createApplication, ({ type, accountId }, { shop }) => {
+  const isChange = oneOf(type, ['onboarding', 'settlement_change']) === 'settlement_change'
+  return { id: newApplication(shop, { type, accountId: isChange ? Number(accountId) : 0 }).id }
+})
+
+onMoney(lakalaAccountApi.saveDraft, ({ id, formData, currentStep }, { shop }) =>
+  saveDraft(findApplication(shop, id), formData, currentStep),
+)
+onMoney(lakalaAccountApi.deleteDraft, ({ id }, { shop }) => deleteDraft(shop, id))
+
+onMoney(lakalaAccountApi.submitApplication, ({ id, formData }, caller) => {
+  mustOwn(caller)
+  const application = findApplication(caller.shop, id)
+  submitApplication(application, formData)
+  return { status: application.status }
+})
+
+onMoney(lakalaAccountApi.refreshApplication, ({ id }, { shop }) => refreshApplication(shop, findApplication(shop, id)))
+
+onMoney(lakalaAccountApi.setCurrentAccount, ({ accountId }, caller) => {
+  mustOwn(caller)
+  setCurrentAccount(caller.shop, accountId)
+})
+
+// Papers: they are kept with the form, and read by whoever the payment company has for that.
+
+onMoney(lakalaAccountApi.uploadFile, ({ id, content = '', imgType = '', isOcr }, { shop }) => {
+  findApplication(shop, id)
+  const { shortUrl: ossPath, url: lakalaUrl } = keepPicture(shop, content)
+  const isRead = Number(isOcr) === 1
+  return { imgType, ossPath, lakalaUrl, batchNo: isRead ? ossPath : '', status: isRead ? '01' : '' }
+})
+withPictures(lakalaAccountApi.uploadFile)
+
+/** Reading a licence takes the payment company so many questions. */
+const patience = 2
+
+onMoney(lakalaAccountApi.ocrResult, ({ id, batchNo = '', imgType = '' }, { shop }) => {
+  const { asked } = findApplication(shop, id)
+  asked[batchNo] = (asked[batchNo] ?? 0) + 1
+  return asked[batchNo] > patience
+    ? { status: '00', result: readPaper(shop, imgType)! }
+    : { status: '01', result: null }
+})
+
+onMoney(lakalaAccountApi.aliyunOcr, ({ id, imgType = '' }, { shop }) => {
+  findApplication(shop, id)
+  return { status: '00', result: readPaper(shop, imgType)! }
+})
+
+onMoney(lakalaAccountApi.getOption, ({ type, parentCode = '', keyword = '' }) => {
+  switch (oneOf(type, ['region', 'bank-region', 'bank'])) {
+    case 'region':
+      return regionsIn(parentCode).map(({ id: code, name }) => ({ code, name }))
+    case 'bank-region':
+      return bankRegions(parentCode)
+    case 'bank':
+      return branches(parentCode, keyword.trim())
+  }
+})
+
+// The contract
+
+onMoney(lakalaAccountApi.applyContract, ({ id }, { shop, origin }) => {
+  const application = findApplication(shop, id)
+  makeContract(application)
+  const { contractStatus: status, contractKey } = application
+  return { status, resultUrl: `${origin}/test-contract/${contractKey}` }
+})
+
+onMoney(lakalaAccountApi.contractStatus, ({ id }, { shop }) => ({ status: findApplication(shop, id).contractStatus }))
+
+const contractOf = (key = '') =>
+  state.shops.flatMap(applications).find(({ contractKey }) => contractKey && contractKey === key)
+
+// Whoever has the contract's address may sign it, as with the one that comes by SMS.
+onOpen(lakalaAccountApi.signTest, ({ id }) => {
+  const application = contractOf(id) ?? refuse('合同不存在')
+  application.contractStatus = 'COMPLETED'
+})
+
+app.get('/test-contract/:id', (c) => {
+  const application = contractOf(c.req.param('id'))
+  if (!application) return c.notFound()
+  const { merchant, business } = application.formData
+  return c.html(
+    testPage({
+      title: '测试签约页',
+      note: '演示环境，不会真的签订合同',
+      subject: `${merchant.businessName} 收款服务合同，签约手机号${business.signMobile}`,
+      button: '模拟签署',
+      done: '已签署',
+      isDone: application.contractStatus === 'COMPLETED',
+      path: lakalaAccountApi.signTest.path,
+    }),
+  )
+})

@@ -1,0 +1,251 @@
+import type { Attachment, OnboardingForm, PaymentAccount, PaymentApplication } from '../../src/records/onboarding'
+import { isStepComplete } from '../../src/records/onboarding'
+import type { Region } from '../../src/records/place'
+import { found } from '../lists'
+import { refuse } from '../on'
+import { regionTree } from '../regions'
+import { newId, newSalt, type ShopBooks, stored } from '../shop'
+import { now, nowText } from '../time'
+
+export interface HeldApplication extends PaymentApplication {
+  /** The account whose bank card is to change. */
+  accountId: number
+  currentStep: number
+  /** Empty, "UNDONE" or "COMPLETED". */
+  contractStatus: string
+  /** Opens the contract's page. */
+  contractKey: string
+  /** Milliseconds since the epoch. */
+  submittedAt: number
+  /** How often a licence has been asked for, by its batch. */
+  asked: Record<string, number>
+}
+
+const held = stored('paymentAccounts', () => ({
+  applications: [] as HeldApplication[],
+  accounts: [] as PaymentAccount[],
+}))
+
+export const paymentAccounts = (shop: ShopBooks): PaymentAccount[] => held(shop).accounts
+
+/** The platform looks an application through before it hands it on to the payment company. */
+const platformAudit = 10_000
+
+/** The applications as they stand now. */
+export function applications(shop: ShopBooks): HeldApplication[] {
+  const { applications: rows } = held(shop)
+  for (const row of rows) {
+    if (row.status === 'PLATFORM_AUDIT' && now().getTime() - row.submittedAt >= platformAudit) row.status = 'WAIT_AUDIT'
+  }
+  return rows
+}
+
+export const findApplication = (shop: ShopBooks, id: unknown): HeldApplication =>
+  found(applications(shop), id, '申请不存在')
+
+const findAccount = (shop: ShopBooks, id: unknown): PaymentAccount => found(paymentAccounts(shop), id, '收款账户不存在')
+
+/** Whether it has been handed in, so that nothing in it can change. */
+const isHandedIn = ({ status }: HeldApplication) => ['PLATFORM_AUDIT', 'WAIT_AUDIT', 'APPROVED'].includes(status)
+
+const noBankRegion = { provinceCode: '', provinceName: '', cityCode: '', cityName: '' }
+
+/** Where the shop lies, as the payment company knows it. */
+function regionOf({ province, city, dist }: ShopBooks['info']) {
+  const own = (regions: Region[] | undefined, name: string) => regions?.find((region) => region.name === name)
+  const inProvince = own(regionTree, province)
+  const inCity = own(inProvince?.children, city)
+  const inCounty = own(inCity?.children, dist)
+  return {
+    provinceCode: String(inProvince?.id ?? ''),
+    provinceName: inProvince?.name ?? '',
+    cityCode: String(inCity?.id ?? ''),
+    cityName: inCity?.name ?? '',
+    countyCode: String(inCounty?.id ?? ''),
+    countyName: inCounty?.name ?? '',
+  }
+}
+
+/** A new form knows of the shop what the app knows. */
+function newForm({ info, staff }: ShopBooks): OnboardingForm {
+  const owner = staff.find(({ founder }) => founder)
+  const region = regionOf(info)
+  const address = info.address
+  return {
+    license: {
+      merchantType: 'TP_MERCHANT',
+      licenseName: '',
+      licenseNo: '',
+      licenseStart: '',
+      licenseEnd: '',
+      registeredAddress: '',
+      businessContent: '鲜花、花卉盆栽、园艺用品零售',
+      legalName: '',
+      legalIdNo: '',
+      legalIdStart: '',
+      legalIdEnd: '',
+      attachments: [],
+    },
+    merchant: { ...region, businessName: info.merchantName, address },
+    settlement: {
+      ...noBankRegion,
+      accountType: '58',
+      isLegalPerson: true,
+      accountName: '',
+      accountNo: '',
+      bankName: '',
+      bankNo: '',
+      clearingBankNo: '',
+      accountIdNo: '',
+      accountIdStart: '',
+      accountIdEnd: '',
+      attachments: [],
+    },
+    shop: {
+      ...region,
+      name: info.merchantName,
+      address,
+      contactName: owner?.name ?? '',
+      contactMobile: info.mobile,
+      longitude: info.long,
+      latitude: info.lat,
+      attachments: [],
+    },
+    business: { signMobile: info.mobile, rate: '0.38' },
+  }
+}
+
+export function newApplication(shop: ShopBooks, own: Partial<HeldApplication> = {}): HeldApplication {
+  const application: HeldApplication = {
+    id: newId(),
+    type: 'onboarding',
+    status: 'DRAFT',
+    formData: newForm(shop),
+    updateTime: nowText(),
+    rejectReason: '',
+    accountId: 0,
+    currentStep: 1,
+    contractStatus: '',
+    contractKey: '',
+    submittedAt: 0,
+    asked: {},
+    ...own,
+  }
+  if (application.accountId) findAccount(shop, application.accountId)
+  held(shop).applications.push(application)
+  return application
+}
+
+const sections = ['license', 'merchant', 'settlement', 'shop', 'business'] as const
+
+/** Takes over a form that was sent. What the shop can't choose stays as it was. */
+function fill(application: HeldApplication, sent = '') {
+  let form: OnboardingForm | undefined
+  try {
+    form = JSON.parse(sent)
+  } catch {
+    // Refused below.
+  }
+  if (!form || sections.some((name) => typeof form[name] !== 'object' || !form[name])) return refuse('数据格式错误')
+  form.business.rate = application.formData.business.rate
+  application.formData = form
+  application.updateTime = nowText()
+}
+
+export function saveDraft(application: HeldApplication, formData: string | undefined, step: unknown) {
+  if (isHandedIn(application)) refuse('申请已提交，不能修改')
+  fill(application, formData)
+  application.currentStep = Math.min(5, Math.max(1, Number(step) || 1))
+}
+
+export function deleteDraft(shop: ShopBooks, id: unknown) {
+  const draft = findApplication(shop, id)
+  if (draft.status !== 'DRAFT') refuse('只能删除草稿')
+  held(shop).applications = applications(shop).filter((row) => row.id !== draft.id)
+}
+
+/** Hands an application in. A new account waits for its contract; a second try changes nothing. */
+export function submitApplication(application: HeldApplication, formData: string | undefined) {
+  if (isHandedIn(application)) return
+  fill(application, formData)
+  const isChange = application.type === 'settlement_change'
+  const steps = isChange ? [3] : [1, 2, 3, 4, 5]
+  if (!steps.every((step) => isStepComplete(application.formData, step))) refuse('请填写完整必填信息')
+  application.rejectReason = ''
+  if (isChange || application.contractStatus === 'COMPLETED') {
+    application.status = 'PLATFORM_AUDIT'
+    application.submittedAt = now().getTime()
+  } else application.status = 'CONTRACT_PENDING'
+}
+
+export function makeContract(application: HeldApplication) {
+  if (isHandedIn(application)) refuse('申请已提交，不能重新签约')
+  application.contractKey ||= newSalt()
+  application.contractStatus ||= 'UNDONE'
+}
+
+const cardOf = ({ settlement }: OnboardingForm) => {
+  const { accountName, accountNo, bankName } = settlement
+  return { accountName, accountNo, bankName }
+}
+
+const number = (digits: number) => String(newId()).padStart(digits, '8')
+
+function openAccount(shop: ShopBooks, { formData }: HeldApplication) {
+  const accounts = paymentAccounts(shop)
+  accounts.push({
+    id: newId(),
+    licenseName: formData.license.licenseName,
+    ...cardOf(formData),
+    merchantNo: `8223${number(11)}`,
+    scanTermNo: `D${number(7)}`,
+    b2bTermNo: `B${number(7)}`,
+    isCurrent: accounts.length ? 0 : 1,
+    wxAuthorizeState: 'WAIT',
+    zfbAuthorizeState: 'WAIT',
+    wxZhhAuthorizeState: 'WAIT',
+  })
+}
+
+/** Asks the payment company, which here decides by the card's number. */
+export function refreshApplication(shop: ShopBooks, application: HeldApplication) {
+  if (application.status !== 'WAIT_AUDIT') return
+  const { formData, type, accountId } = application
+  application.updateTime = nowText()
+  if (formData.settlement.accountNo.endsWith('0000')) {
+    application.status = 'REJECT'
+    application.rejectReason = '银行卡号与开户名不一致，请核对后重新提交'
+    return
+  }
+  application.status = 'APPROVED'
+  if (type === 'settlement_change') Object.assign(findAccount(shop, accountId), cardOf(formData))
+  else openAccount(shop, application)
+}
+
+export function setCurrentAccount(shop: ShopBooks, id: unknown) {
+  const { id: chosen } = findAccount(shop, id)
+  for (const account of paymentAccounts(shop)) account.isCurrent = account.id === chosen ? 1 : 0
+}
+
+/** What stands on the papers that the demo's phone takes pictures of: the shop's own data. */
+export function readPaper({ info, staff }: ShopBooks, imgType: string): Attachment['ocrResult'] {
+  const name = staff.find(({ founder }) => founder)?.name ?? ''
+  switch (imgType) {
+    case 'BUSINESS_LICENCE':
+      return {
+        biz_license_credit_code: '91330106MA2B0C1D2E',
+        biz_license_scope: '鲜花、花卉盆栽、园艺用品零售',
+        biz_license_owner_name: name,
+        biz_license_start_time: '2021年3月8日',
+        biz_license_address: [info.fullAddress, `${info.merchantName}花店`],
+      }
+    case 'ID_CARD_FRONT':
+      return { name, id_number: '330106198803081223' }
+    case 'ID_CARD_BEHIND':
+      return { validity: '2019.05.20-2039.05.20' }
+    case 'BANK_CARD':
+      return { card_number: '6222021202001234567', bank_name: '中国工商银行' }
+    default:
+      return null
+  }
+}

@@ -1,0 +1,137 @@
+import type { Code } from './codes'
+
+/** A photo of the shop's papers or rooms. What else the backend has put into it is kept. */
+export interface Attachment {
+  /** The kind: "BUSINESS_LICENCE", "ID_CARD_FRONT" … */
+  imgType: string
+  /** An address, or a path below the image host. */
+  ossPath?: string
+  /** Where the payment company keeps it. */
+  lakalaUrl?: string
+  url?: string
+  /** Under which a licence is being read. */
+  batchNo?: string
+  /** "01" while it is being read, "00" once it has been. */
+  ocrStatus?: string
+  ocrResult?: Record<string, any> | null
+  [field: string]: unknown
+}
+
+interface Region {
+  provinceCode: string
+  provinceName: string
+  cityCode: string
+  cityName: string
+}
+
+interface County extends Region {
+  countyCode: string
+  countyName: string
+}
+
+/** What the payment company asks for before it opens an account. Days are "YYYY-MM-DD", "9999-12-31" is for ever. */
+export interface OnboardingForm {
+  license: {
+    /** "TP_MERCHANT" has a business licence, "TP_PERSONAL" none. */
+    merchantType: string
+    licenseName: string
+    licenseNo: string
+    licenseStart: string
+    licenseEnd: string
+    registeredAddress: string
+    businessContent: string
+    legalName: string
+    legalIdNo: string
+    legalIdStart: string
+    legalIdEnd: string
+    attachments: Attachment[]
+  }
+  merchant: County & { businessName: string; address: string }
+  settlement: Region & {
+    /** "58" a person's account, "57" a company's. */
+    accountType: string
+    /** Whether the account is the legal person's own. */
+    isLegalPerson: boolean
+    accountName: string
+    accountNo: string
+    /** As typed, and the whole branch once one is chosen. */
+    bankName: string
+    bankNo: string
+    clearingBankNo: string
+    accountIdNo: string
+    accountIdStart: string
+    accountIdEnd: string
+    attachments: Attachment[]
+  }
+  shop: County & {
+    name: string
+    address: string
+    contactName: string
+    contactMobile: string
+    longitude: string
+    latitude: string
+    attachments: Attachment[]
+  }
+  business: { signMobile: string; rate: string }
+}
+
+/** The sections that hold pictures. */
+export type PictureSection = 'license' | 'settlement' | 'shop'
+
+/** An application for a payment account, or for another bank card of one. */
+export interface PaymentApplication {
+  id: number
+  /** "onboarding" or "settlement_change". */
+  type: string
+  /** "DRAFT", "CONTRACT_PENDING", "PLATFORM_AUDIT", "WAIT_AUDIT", "REJECT", "APPROVED". */
+  status: string
+  formData: OnboardingForm
+  updateTime: string
+  rejectReason: string
+}
+
+/** An account at the payment company, into which customers pay. */
+export interface PaymentAccount {
+  id: number
+  licenseName: string
+  accountName: string
+  bankName: string
+  accountNo: string
+  merchantNo: string
+  /** Both empty while they are being opened. */
+  scanTermNo: string
+  b2bTermNo: string
+  /** 1 for the one that the shop is paid into. */
+  isCurrent: Code
+  wxAuthorizeState: Code
+  zfbAuthorizeState: Code
+  wxZhhAuthorizeState: Code
+}
+
+const needed = {
+  legal: ['legalName', 'legalIdNo', 'legalIdStart', 'legalIdEnd'],
+  merchant: ['businessName', 'provinceCode', 'cityCode', 'countyCode', 'address'],
+  account: ['accountName', 'accountNo'],
+  bank: ['bankName', 'bankNo', 'clearingBankNo', 'provinceCode', 'cityCode'],
+  shop: ['name', 'address', 'contactName', 'contactMobile', 'longitude', 'latitude'],
+}
+
+/** Whether a step of the form, from 1 on, has all that it needs. */
+export function isStepComplete({ license, merchant, settlement, shop, business }: OnboardingForm, step: number) {
+  const isMicro = license.merchantType === 'TP_PERSONAL'
+  const has = (section: object, fields: string[]) => fields.every((field) => section[field as keyof typeof section])
+  switch (step) {
+    case 1:
+      return has(license, isMicro ? needed.legal : [...needed.legal, 'businessContent'])
+    case 2:
+      return has(merchant, needed.merchant)
+    case 3:
+      return has(settlement, isMicro ? needed.account : [...needed.account, ...needed.bank])
+    case 4:
+      return has(shop, needed.shop)
+    case 5:
+      return has(business, ['signMobile'])
+    default:
+      return true
+  }
+}
