@@ -107,6 +107,7 @@ test('an account is applied for in two sittings, signed, opened and made the cur
   await page.reload()
   await top(page).getByRole('button', { name: '刷新状态' }).first().click()
   await expect(page.getByText('状态已刷新')).toBeVisible()
+  await expect(top(page).locator('.account')).toHaveCount(3)
   await press(page, '设为当前')
   await expect(top(page).locator('.account').last().getByText('收款账户')).toBeVisible()
 })

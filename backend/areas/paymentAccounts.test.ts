@@ -2,7 +2,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { lakalaAccountApi as api } from '../../src/api/lakala-account'
 import type { OnboardingForm } from '../../src/records/onboarding'
-import { applications, paymentAccounts } from '../money/paymentAccounts'
+import { applications, paymentAccounts, statusOf } from '../money/paymentAccounts'
 import { type ShopBooks, state } from '../shop'
 import { openShops, signIn, type SignedIn } from '../testing'
 import './paymentAccounts'
@@ -17,7 +17,7 @@ beforeEach(async () => {
   shop = state.shops[0]!
 })
 
-const statusOf = (id: number) => applications(shop).find((row) => row.id === id)!.status
+const statusNow = (id: number) => statusOf(applications(shop).find((row) => row.id === id)!)
 
 /** A form that lacks nothing, as one that was handed in. */
 const complete = (accountNo: string): string => {
@@ -27,10 +27,7 @@ const complete = (accountNo: string): string => {
   return JSON.stringify(form)
 }
 
-async function waitForPlatform() {
-  vi.useFakeTimers({ now: Date.now() + 11_000, toFake: ['Date'] })
-  await owner(api.accountList)
-}
+const waitForPlatform = () => vi.useFakeTimers({ now: Date.now() + 11_000, toFake: ['Date'] })
 
 it('opens an account once its contract is signed and the payment company agrees', async () => {
   const { id } = (await owner(api.createApplication, { type: 'onboarding' })).data
@@ -47,13 +44,13 @@ it('opens an account once its contract is signed and the payment company agrees'
   expect((await owner(api.saveDraft, { id, formData: complete('1'), currentStep: 1 })).code).toBe(0)
   await owner(api.submitApplication, { id, formData: complete('1') })
   await owner(api.refreshApplication, { id })
-  expect(statusOf(id)).toBe('PLATFORM_AUDIT')
+  expect(statusNow(id)).toBe('PLATFORM_AUDIT')
 
   const before = paymentAccounts(shop).length
-  await waitForPlatform()
-  expect(statusOf(id)).toBe('WAIT_AUDIT')
+  waitForPlatform()
+  expect(statusNow(id)).toBe('WAIT_AUDIT')
   for (let times = 0; times < 2; times++) await owner(api.refreshApplication, { id })
-  expect(statusOf(id)).toBe('APPROVED')
+  expect(statusNow(id)).toBe('APPROVED')
   expect(paymentAccounts(shop)).toHaveLength(before + 1)
   expect(paymentAccounts(shop).at(-1)).toMatchObject({ accountNo: '6222000011112222', isCurrent: 0 })
 })
@@ -66,7 +63,7 @@ it('changes the card of the account that was meant, unless it is refused', async
   ] as const) {
     const { id } = (await owner(api.createApplication, { type: 'settlement_change', accountId })).data
     await owner(api.submitApplication, { id, formData: complete(accountNo) })
-    await waitForPlatform()
+    waitForPlatform()
     await owner(api.refreshApplication, { id })
     expect(paymentAccounts(shop).map((account) => account.accountNo)[1]).toBe(now)
     vi.useRealTimers()

@@ -12,6 +12,7 @@ import {
   refreshApplication,
   saveDraft,
   setCurrentAccount,
+  statusOf,
   submitApplication,
 } from '../money/paymentAccounts'
 import { type Caller, onMoney, onOpen, oneOf, refuse, withPictures } from '../on'
@@ -19,13 +20,15 @@ import { keepPicture } from '../phone/uploads'
 import { regionsIn } from '../regions'
 import { state } from '../shop'
 import { testPage } from '../testPage'
+import { now } from '../time'
 
 const mustOwn = ({ staff }: Caller) => staff.founder || refuse('请联系管理员修改')
 
 onMoney(lakalaAccountApi.accountList, (_, { shop }) => ({
   applications: applications(shop)
-    .map(({ id, type, status, formData, updateTime, rejectReason }) => {
-      return { id, type, status, formData, updateTime, rejectReason }
+    .map((application) => {
+      const { id, type, formData, updateTime, rejectReason } = application
+      return { id, type, status: statusOf(application), formData, updateTime, rejectReason }
     })
     .reverse(),
   accounts: paymentAccounts(shop),
@@ -66,19 +69,17 @@ onMoney(lakalaAccountApi.uploadFile, ({ id, content = '', imgType = '', isOcr },
   findApplication(shop, id)
   const { shortUrl: ossPath, url: lakalaUrl } = keepPicture(shop, content)
   const isRead = Number(isOcr) === 1
-  return { imgType, ossPath, lakalaUrl, batchNo: isRead ? ossPath : '', status: isRead ? '01' : '' }
+  return { imgType, ossPath, lakalaUrl, batchNo: isRead ? String(now().getTime()) : '', status: isRead ? '01' : '' }
 })
 withPictures(lakalaAccountApi.uploadFile)
 
-/** Reading a licence takes the payment company so many questions. */
-const patience = 2
+/** So long the payment company reads a licence; its batch is numbered by when it came. */
+const reading = 2000
 
-onMoney(lakalaAccountApi.ocrResult, ({ id, batchNo = '', imgType = '' }, { shop }) => {
-  const { asked } = findApplication(shop, id)
-  asked[batchNo] = (asked[batchNo] ?? 0) + 1
-  return asked[batchNo] > patience
-    ? { status: '00', result: readPaper(shop, imgType)! }
-    : { status: '01', result: null }
+onMoney(lakalaAccountApi.ocrResult, ({ id, batchNo, imgType = '' }, { shop }) => {
+  findApplication(shop, id)
+  const isRead = now().getTime() - Number(batchNo) >= reading
+  return isRead ? { status: '00', result: readPaper(shop, imgType)! } : { status: '01', result: null }
 })
 
 onMoney(lakalaAccountApi.aliyunOcr, ({ id, imgType = '' }, { shop }) => {

@@ -17,8 +17,6 @@ export interface HeldApplication extends PaymentApplication {
   contractKey: string
   /** Milliseconds since the epoch. */
   submittedAt: number
-  /** How often a licence has been asked for, by its batch. */
-  asked: Record<string, number>
 }
 
 const held = stored('paymentAccounts', () => ({
@@ -31,14 +29,11 @@ export const paymentAccounts = (shop: ShopBooks): PaymentAccount[] => held(shop)
 /** The platform looks an application through before it hands it on to the payment company. */
 const platformAudit = 10_000
 
-/** The applications as they stand now. */
-export function applications(shop: ShopBooks): HeldApplication[] {
-  const { applications: rows } = held(shop)
-  for (const row of rows) {
-    if (row.status === 'PLATFORM_AUDIT' && now().getTime() - row.submittedAt >= platformAudit) row.status = 'WAIT_AUDIT'
-  }
-  return rows
-}
+export const applications = (shop: ShopBooks): HeldApplication[] => held(shop).applications
+
+/** Where an application stands now. */
+export const statusOf = ({ status, submittedAt }: HeldApplication): string =>
+  status === 'PLATFORM_AUDIT' && now().getTime() - submittedAt >= platformAudit ? 'WAIT_AUDIT' : status
 
 export const findApplication = (shop: ShopBooks, id: unknown): HeldApplication =>
   found(applications(shop), id, '申请不存在')
@@ -128,7 +123,6 @@ export function newApplication(shop: ShopBooks, own: Partial<HeldApplication> = 
     contractStatus: '',
     contractKey: '',
     submittedAt: 0,
-    asked: {},
     ...own,
   }
   if (application.accountId) findAccount(shop, application.accountId)
@@ -209,7 +203,7 @@ function openAccount(shop: ShopBooks, { formData }: HeldApplication) {
 
 /** Asks the payment company, which here decides by the card's number. */
 export function refreshApplication(shop: ShopBooks, application: HeldApplication) {
-  if (application.status !== 'WAIT_AUDIT') return
+  if (statusOf(application) !== 'WAIT_AUDIT') return
   const { formData, type, accountId } = application
   application.updateTime = nowText()
   if (formData.settlement.accountNo.endsWith('0000')) {

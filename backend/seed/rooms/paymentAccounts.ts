@@ -7,7 +7,7 @@ import {
   submitApplication,
 } from '../../money/paymentAccounts'
 import type { ShopBooks } from '../../shop'
-import { at, now } from '../../time'
+import { at } from '../../time'
 import { dateAgo } from '../random'
 import { openWith, seed } from '../seeds'
 
@@ -65,7 +65,7 @@ function applyForAccounts(shop: ShopBooks) {
     submit(filled(shop, '6214830123456789'))
   })
   at(dateAgo(1, 17, 30), () => newApplication(shop))
-  at(now(), () => submit(filled(shop, '6214830123450000', signed)))
+  submit(filled(shop, '6214830123450000', signed))
 }
 
 seed('paymentAccounts', applyForAccounts)

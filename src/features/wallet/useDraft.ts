@@ -1,3 +1,4 @@
+import { onScopeDispose } from 'vue'
 import type { Reply } from '@/api/endpoint'
 import { onHide, onUnload } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
@@ -51,6 +52,10 @@ export function useDraft<Draft>(
   }
 
   onHide(persist)
+  // Whoever puts the phone away may never come back to this page.
+  const putAway = () => document.visibilityState === 'hidden' && void persist()
+  document.addEventListener('visibilitychange', putAway)
+  onScopeDispose(() => document.removeEventListener('visibilitychange', putAway))
   onUnload(async () => {
     const last = draft()
     if (!last || (await send())) return
