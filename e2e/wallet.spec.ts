@@ -18,6 +18,27 @@ test('a bill of a supplier is opened, cancelled, and the list below has changed'
   await expect(top(page).getByText('待结清')).toHaveCount(0)
 })
 
+test('a bill is paid from its page, and the list says so', async ({ page }) => {
+  await signIn(page, '/admin/clear/list')
+  await top(page).getByRole('button', { name: '待结清' }).click()
+  await pause(page)
+  await press(page, '付款结清')
+  await pause(page)
+  await press(page, '微信支付')
+  await answer(page)
+  const button = page.frameLocator('iframe').getByRole('button', { name: '模拟付款' })
+  await expect(async () => {
+    await button.click({ timeout: 5000 })
+    await expect(button).toBeHidden({ timeout: 1500 })
+  }).toPass({ timeout: 20_000 })
+  await expect(top(page).getByRole('status')).toHaveText('支付成功')
+  await page.goBack()
+  await expect(top(page).getByText('已结清')).toHaveCount(2)
+  await pause(page)
+  await top(page).getByRole('button', { name: '已结清' }).first().click()
+  await expect(top(page).getByText('（线上）')).toBeVisible()
+})
+
 test('the balance on the own page, its newest change and the totals agree after a withdrawal', async ({ page }) => {
   await signIn(page, '/admin/home/me')
   await press(page, '提现')

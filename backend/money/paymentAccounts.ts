@@ -3,6 +3,7 @@ import { isStepComplete } from '../../src/records/onboarding'
 import type { Region } from '../../src/records/place'
 import { found } from '../lists'
 import { refuse } from '../on'
+import { isOwnFile, removeFiles } from '../phone/uploads'
 import { regionTree } from '../regions'
 import { newId, newSalt, type ShopBooks, stored } from '../shop'
 import { now, nowText } from '../time'
@@ -155,7 +156,13 @@ export function saveDraft(application: HeldApplication, formData: string | undef
 export function deleteDraft(shop: ShopBooks, id: unknown) {
   const draft = findApplication(shop, id)
   if (draft.status !== 'DRAFT') refuse('只能删除草稿')
+  const { license, settlement, shop: rooms } = draft.formData
+  const papers = [license, settlement, rooms].flatMap(({ attachments }) => attachments ?? [])
   held(shop).applications = applications(shop).filter((row) => row.id !== draft.id)
+  removeFiles(
+    shop,
+    papers.flatMap(({ ossPath = '' }) => (isOwnFile(shop, ossPath) ? ossPath : [])),
+  )
 }
 
 /** Hands an application in. A new account waits for its contract; a second try changes nothing. */
@@ -206,7 +213,7 @@ export function refreshApplication(shop: ShopBooks, application: HeldApplication
   if (statusOf(application) !== 'WAIT_AUDIT') return
   const { formData, type, accountId } = application
   application.updateTime = nowText()
-  if (formData.settlement.accountNo.endsWith('0000')) {
+  if (String(formData.settlement.accountNo).endsWith('0000')) {
     application.status = 'REJECT'
     application.rejectReason = '银行卡号与开户名不一致，请核对后重新提交'
     return

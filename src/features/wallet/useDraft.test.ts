@@ -2,7 +2,10 @@ import { mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { Reply } from '@/api/endpoint'
 import { pageKey } from '@/app/usePage'
+import { toast } from '@/platform/dialogs'
 import { takeLeft, useDraft } from './useDraft'
+
+vi.mock('@/platform/dialogs', () => ({ toast: vi.fn() }))
 
 const hooks = { hide: new Set<() => unknown>(), unload: new Set<() => unknown>() }
 let text: string
@@ -59,4 +62,5 @@ it('hands what the line has taken away to whoever comes back, but nothing that w
     expect(takeLeft('7')).toBe(reply ? undefined : 'typed')
   }
   expect(takeLeft('7')).toBeUndefined()
+  expect(toast).toHaveBeenCalledTimes(1)
 })
