@@ -64,16 +64,6 @@ function online({ orders }: ShopBooks, move: Move) {
   }
 }
 
-function wallet(move: Move) {
-  const rows: [number, number, MoneyEntry][] = [
-    [20, 1000, { event: '微信充值', capitalType: 86 }],
-    [12, 58.8, { event: '佣金存入', capitalType: 85, remark: '邀请花店：小满花店' }],
-    [6, -200, { event: '提现', capitalType: 6 }],
-    [0, 36.5, { event: '佣金存入', capitalType: 85, remark: '邀请花店：山茶与你' }],
-  ]
-  for (const [days, amount, entry] of rows) at(dateAgo(days, 8, 30), () => move('wallet', amount, entry))
-}
-
 seed('money', (shop, luck) => {
   membership(shop).deadline = `${new Date().getFullYear() + 1}-12-31 23:59:59`
   // The second shop has no account for withdrawals yet.
@@ -83,7 +73,6 @@ seed('money', (shop, luck) => {
     Object.assign(payoutAccount(shop), { cashName, cashAccount: '6222021202001234567', cashBank })
   }
   const move: Move = (name, amount, entry) => moveMoney(shop, name, amount, entry)
-  wallet(move)
   online(shop, move)
   till(move, luck)
 })
