@@ -376,11 +376,178 @@ const hotel = () =>
     box(0, 450, 800, 50, '#dcefe4'),
     meadow([120, 410, 150], [690, 420, 170]),
   )
+/** What the app does, for florists who don't use it yet: a sheet with a large icon between two small ones. */
+const feature = (middle, left, right, ground = pale) =>
+  f.svg(
+    690,
+    470,
+    box(0, 0, 690, 470, ground, 24),
+    box(60, 130, 170, 210, '#fff', 24),
+    box(460, 130, 170, 210, '#fff', 24),
+    box(220, 60, 250, 350, '#fff', 32),
+    icon(left, 140, 235, 90, '#7fd8aa'),
+    icon(right, 550, 235, 90, '#7fd8aa'),
+    icon(middle, 345, 235, 160, green),
+  )
+
+/** A square slide: two lines of text over a meadow. */
+const square = (title, line, from, to) =>
+  f.svg(
+    750,
+    750,
+    shade('g', from, to, 60),
+    box(0, 0, 750, 750, 'url(#g)'),
+    meadow([600, 560, 280], [400, 640, 210], [690, 370, 170], [190, 690, 190], [60, 600, 130]),
+    text(60, 190, 72, title, '#8a1c3b', 'start'),
+    text(62, 260, 36, line, '#8a1c3b', 'start'),
+  )
+
+/** A chat with the customer service, as it looks on the phone. */
+const chat = (...inside) =>
+  f.svg(600, 360, box(0, 0, 600, 360, '#eef1ef', 20), dot(60, 70, 32, '#fff'), mark(60, 68, 40), ...inside)
+
+/** A picture that is pressed like a button. */
+const pressed = (name, words, from, to) =>
+  f.svg(
+    200,
+    88,
+    shade('g', from, to, 20),
+    box(0, 0, 200, 88, 'url(#g)', 44),
+    icon(name, 48, 44, 44, '#fff'),
+    text(124, 55, 28, words),
+  )
+
+const field = (y, words, colour = '#999') =>
+  box(94, y, 232, 52, '#fff', 10) + text(110, y + 34, 20, words, colour, 'start')
+const pushed = (y, words) => box(94, y, 232, 56, green, 10) + text(210, y + 37, 22, words)
+
+const official = {
+  'retail/official/logo.png': [
+    300,
+    96,
+    f.svg(300, 96, mark(48, 48, 80), text(104, 64, 44, 'Petalyst', '#1f5c3c', 'start')),
+  ],
+  'retail/official/phone.png': [96, 96, f.svg(96, 96, dot(48, 48, 48, pale), icon('phone-fill', 48, 48, 52, green))],
+  'retail/official/pay-banner.png': [750, 300, banner(750, 300, '#0fb862', '#3fdc91')],
+  'retail/official/bg.png': [750, 620, banner(750, 620, '#0b8f5a', '#0fb862')],
+  'retail/common/trademark.png': [
+    300,
+    64,
+    f.svg(300, 64, mark(40, 32, 52), text(76, 46, 36, 'Petalyst', '#fff', 'start')),
+  ],
+  ...Object.fromEntries(
+    [
+      ['开单收款', '一分钟，从选花到收钱', '#ffe3ea', '#ffc4d3'],
+      ['进货不愁', '批发店的花，手机上挑', '#e9f7ef', '#bfe8d0'],
+      ['留住老客', '生日、余额、欠款都记得', '#fff1d6', '#ffdca0'],
+      ['心里有数', '卖了什么，赚了多少', '#efe7fb', '#d9c8f3'],
+    ].map((words, at) => [`retail/official/banner-${at + 1}.png`, [750, 750, square(...words)]]),
+  ),
+  ...Object.fromEntries(
+    [
+      ['store-2-fill', 'cellphone-fill', 'flower-4-fill'],
+      ['clipboard-fill', 'edit-4-line', 'truck-fill'],
+      ['coupon-fill', 'gift-fill', 'flash-fill'],
+      ['share-2-fill', 'user-3-fill', 'wallet-4-fill'],
+      ['user-add-fill', 'finger-tap-fill', 'vip-2-fill'],
+      ['group-2-fill', 'user-3-fill', 'gift-fill'],
+      ['chart-bar-fill', 'bill-fill', 'wallet-4-fill'],
+    ].map((names, at) => [`retail/official/content-${at + 1}.png`, [690, 470, feature(...names)]]),
+  ),
+  ...Object.fromEntries(
+    [
+      [f.rose(f.red), '#fde3ea'],
+      [f.sunflower(), '#fff3d6'],
+      [f.hydrangea(f.blue), '#e6f0fd'],
+      [f.lily(f.pink), '#fbeaf2'],
+      [f.daisy(f.white), '#e4f8ed'],
+      [f.peony(f.pink), '#fff0f3'],
+      [f.carnation(f.red), '#ffe9e4'],
+      [f.eustoma(f.violet), '#f3eaf8'],
+    ].map(([head, ground], at) => [
+      `retail/official/list-${at + 1}.png`,
+      [150, 150, f.svg(150, 150, dot(75, 75, 75, ground), f.at(75, 75, head, 0, 1.1))],
+    ]),
+  ),
+  'ghs/official/step3.png': [
+    600,
+    360,
+    chat(
+      box(110, 40, 380, 70, '#fff', 14),
+      text(130, 85, 26, '您好，请点右下方的卡片', '#333', 'start'),
+      box(300, 170, 270, 150, '#fff', 14),
+      icon('notification-fill', 350, 245, 60, green),
+      text(390, 255, 26, '开启微信提醒', '#333', 'start'),
+    ),
+  ],
+  'ghs/official/step2.png': [
+    600,
+    360,
+    chat(
+      box(110, 40, 280, 280, '#fff', 14),
+      `<svg x="126" y="56" width="248" height="248" viewBox="0 0 29 29">${sampleCode()}</svg>`,
+      icon('finger-tap-fill', 400, 290, 90, green),
+      text(440, 180, 26, '长按识别', '#333', 'start'),
+    ),
+  ],
+  'book/register/me.png': [
+    420,
+    640,
+    phone(
+      icon('user-3-fill', 210, 180, 110, '#9cc5ac'),
+      text(210, 280, 24, '未登录', '#333'),
+      pushed(330, '本机号码一键登录'),
+    ),
+  ],
+  'book/register/wx.png': [420, 640, phone(field(170, '手机号'), field(240, '验证码'), pushed(320, '登录'))],
+  'book/register/cg.png': [420, 640, phone(field(170, '手机号'), field(240, '密码'), pushed(320, '登录'))],
+  'recharge/free_renew.png': [
+    750,
+    900,
+    f.svg(
+      750,
+      900,
+      shade('g', '#3fdc91', green, 90),
+      box(0, 0, 750, 900, 'url(#g)'),
+      meadow([640, 640, 240], [110, 660, 220], [380, 720, 190]),
+      text(375, 210, 96, '免费续期'),
+      text(375, 290, 40, '向供货商充值，送一年会员'),
+      icon('gift-fill', 375, 430, 190, '#ffe2a0'),
+    ),
+  ],
+  'recharge/has_recharge.png': [
+    630,
+    110,
+    f.svg(
+      630,
+      110,
+      box(0, 10, 630, 90, pale, 16),
+      icon('check-circle-fill', 60, 55, 48, green),
+      text(100, 66, 28, '充值的钱留在供货商那里，买花时用', '#1f5c3c', 'start'),
+    ),
+  ],
+  'retail/interest/invite-store.png': [200, 88, pressed('store-2-fill', '花店', '#2fd983', green)],
+  'ghs/me/yqghs.png': [200, 88, pressed('truck-fill', '供货商', '#ffb45c', '#f5821f')],
+  'invite/shop_invite_bg.png': [702, 260, banner(702, 260, '#0b8f5a', '#3fdc91')],
+  'invite/shop_invite_image.png': [
+    500,
+    400,
+    f.svg(
+      500,
+      400,
+      shade('g', '#ffe3ea', '#ffc4d3', 60),
+      box(0, 0, 500, 400, 'url(#g)'),
+      meadow([400, 330, 190], [260, 370, 140], [90, 350, 150]),
+      text(250, 130, 52, '邀请您开通花店', '#8a1c3b'),
+    ),
+  ],
+}
 
 const pictures = {
   'image/lakalaJingjian/lkl_wx_auth.png': authorisation('微信', '#07c160', '选择收款商户'),
   'image/lakalaJingjian/system_wx_auth.png': authorisation('微信', '#07c160', '再授权给花店系统'),
   'image/lakalaJingjian/lkl_zfb_auth.png': authorisation('支付宝', '#1677ff', '没有商户，就注册新商家'),
+  ...official,
   ...Object.fromEntries(navIcons()),
   ...Object.fromEntries(
     [

@@ -4,13 +4,19 @@ import { accountApi } from '../../src/api/account'
 import { adminApi } from '../../src/api/admin'
 import { applyApi, applyApi2 } from '../../src/api/apply'
 import { cashierApi } from '../../src/api/cashier'
+import type { Endpoint } from '../../src/api/endpoint'
 import { ghsApi } from '../../src/api/ghs'
+import { inviteApi } from '../../src/api/invite'
 import { merchantApi } from '../../src/api/merchant'
-import { wasMember } from '../money/membership'
+import { rechargeApi } from '../../src/api/recharge'
+import { membership, wasMember } from '../money/membership'
 import { invitedBy, inviteCode, membershipTerms } from '../people/shopInvitations'
 import { change, shopById, state } from '../shop'
 import { call, openShops, signIn, type SignedIn } from '../testing'
 import './registration'
+import './renewal'
+import './shopInvitations'
+import './uploads'
 
 const log = vi.spyOn(console, 'log')
 beforeEach(async () => {
@@ -113,4 +119,27 @@ it('refuses the code of a business to its own owner, and of one whose membership
   const own = inviteCode(one)
   change(() => void (one.more.membership = undefined))
   expect(await preview(owner, own)).toMatchObject({ inviteSelf: 1, payAmount: price })
+})
+
+it('gives a member who pays in ahead at a supplier another year, and keeps the money there', async () => {
+  const owner = await signIn()
+  const shop = shopById(1)!
+  const supplier = shop.suppliers.find(({ balance }) => balance >= 0)!
+  const [year, balance] = [Number(membership(shop).deadline.slice(0, 4)), supplier.balance]
+  const { data } = await owner(rechargeApi.rechargeRenewPay, { ghsId: supplier.id })
+  const { id, amount } = (data as any).testPayment
+  expect((await owner(rechargeApi.rechargeRenew)).data.recharge).toContain(`¥${amount}`)
+  expect(await call(cashierApi.payTest, { id })).toMatchObject({ code: 1 })
+  expect(Number(membership(shopById(2)!).deadline.slice(0, 4))).toBe(year + 1)
+  expect(shopById(1)!.suppliers.find((one) => one.id === supplier.id)!.balance).toBe(balance + amount)
+})
+
+it('takes an application with its picture from guests, and shows them nothing of a shop', async () => {
+  const png = Buffer.from('89504e470d0a1a0a', 'hex').toString('base64')
+  const { data } = await call(merchantApi.uploadPic, { content: png })
+  const sent = { name: '小满', license: (data as any).shortUrl, from: 2 }
+  expect((await call(applyApi2.applyRegister, sent)).data).toEqual({})
+  expect(state.accounts.some(({ name }) => name === '小满')).toBe(false)
+  const own: Endpoint[] = [inviteApi.appyleListApi, applyApi.applyInviteHdPoster, applyApi2.saveRegisterInvite]
+  for (const endpoint of own) expect(await call(endpoint)).toMatchObject({ code: 0, msg: '请先登录' })
 })

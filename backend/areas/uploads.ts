@@ -2,15 +2,29 @@ import { post } from '../../src/api/endpoint'
 import type { StoredPicture } from '../../src/records/picture'
 import { merchantApi } from '../../src/api/merchant'
 import { picTextApi } from '../../src/api/pic-text'
-import { listOf, on, onPicture, refuse } from '../on'
+import { listOf, on, onOpen, onPicture, refuse, withPictures } from '../on'
 import { isOwnFile, keepFile, keepPicture, removeFiles } from '../phone/uploads'
 
+const guest = { id: 0 }
+const mostOfGuests = 100
+let ofGuests = { hour: 0, count: 0 }
+
+/** Nobody answers for a guest: so many pictures an hour don't fill the disk. */
+function countGuest() {
+  const hour = Math.floor(Date.now() / 3600_000)
+  if (ofGuests.hour !== hour) ofGuests = { hour, count: 0 }
+  if (++ofGuests.count > mostOfGuests) refuse('上传太多，请稍后再试')
+}
+
 /** One picture comes as `content`, several as a list of such records; the app keeps one address either way. */
-onPicture(merchantApi.uploadPic, ({ content, file }: any, { shop }) => {
+onOpen(merchantApi.uploadPic, ({ content, file }: any, { shop }) => {
   const sent = [content, ...listOf(file).map((one) => one.content)].filter(Boolean)
   if (!sent.length) return refuse('请选择图片')
-  return sent.map((one) => keepPicture(shop, one))[0]!
+  if (!shop) countGuest()
+  // A guest hands in one.
+  return (shop ? sent : sent.slice(0, 1)).map((one) => keepPicture(shop ?? guest, one))[0]!
 })
+withPictures(merchantApi.uploadPic)
 
 // Upload controls send files to an address that the login has given them.
 onPicture(post<void, StoredPicture>('/upload/save-file'), async (_, { files, shop }) => {

@@ -1,5 +1,5 @@
 import type { Customer } from '../../src/records/customer'
-import { newId, stored, type ShopBooks } from '../shop'
+import { newId, state, stored, type ShopBooks } from '../shop'
 import { newCustomer } from './customers'
 
 /** The florists who buy from a wholesaler: by their shop's id, the customer as whom it knows them. */
@@ -7,6 +7,18 @@ const known = stored('buyers', (): Record<number, number> => ({}))
 
 export const buyersOf = (wholesaler: ShopBooks): { shopId: number; customId: number }[] =>
   Object.entries(known(wholesaler)).map(([shopId, customId]) => ({ shopId: Number(shopId), customId }))
+
+/** The wholesalers whose storefronts a shop has looked at, the last one first. */
+export const visitedBy = ({ id: shopId }: ShopBooks): ShopBooks[] =>
+  state.shops
+    .map((wholesaler) => {
+      const customId = known(wholesaler)[shopId]
+      const time = customId && wholesaler.customers.find(({ id }) => id === customId)?.visitTime
+      return { wholesaler, time: time || '' }
+    })
+    .filter(({ time }) => time)
+    .toSorted((one, other) => other.time.localeCompare(one.time))
+    .map(({ wholesaler }) => wholesaler)
 
 /** The shop as a customer of the wholesaler, which it becomes with its first visit or order. */
 export function buyerAt(wholesaler: ShopBooks, { id: shopId, info }: ShopBooks): Customer {

@@ -73,7 +73,9 @@ function newShop(sent: SentForm, mobile: string): ShopBooks {
   const shop = openShop({ ...given, fullAddress: wholeAddress(place) }, owner)
   owner.currentShopId = shop.id
   if (sent.genTemplate === '1') fillWithSamples(shop)
-  if (Number(sent.inviteGhsShopId)) addSupplier(shop, Number(sent.inviteGhsShopId))
+  // A link names the wholesaler's shop, or only somebody who works there.
+  const wholesaler = Number(sent.inviteGhsShopId) || recommender(sent.ghsShopAdminId)?.id
+  if (wholesaler) addSupplier(shop, wholesaler)
 
   const typed = sent.inviteCode?.trim()
   const friend = recommender(sent.hdShopAdminId)

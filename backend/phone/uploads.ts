@@ -21,10 +21,10 @@ const fileOf = (key: string) => join(uploadFolder, key.slice('uploads/'.length))
 
 const limit = 10 * 1024 * 1024
 
-/** Whose a file is stands in its name. */
-const ownPrefix = ({ id }: ShopBooks) => `uploads/${id}-`
+/** Whose a file is stands in its name; those of guests belong to nobody. */
+const ownPrefix = ({ id }: Pick<ShopBooks, 'id'>) => `uploads/${id}-`
 
-export function keepFile(shop: ShopBooks, bytes: Buffer): StoredPicture {
+export function keepFile(shop: Pick<ShopBooks, 'id'>, bytes: Buffer): StoredPicture {
   if (bytes.length > limit) refuse('文件不能超过10M')
   const extension = signatures.find(([, test]) => test(bytes))?.[0] ?? refuse('只能上传图片或视频')
   const key = `${ownPrefix(shop)}${randomUUID()}.${extension}`
@@ -39,7 +39,7 @@ export function keepFile(shop: ShopBooks, bytes: Buffer): StoredPicture {
 }
 
 /** A picture sent as a data URL, or as its bare base64 text. */
-export const keepPicture = (shop: ShopBooks, content: string): StoredPicture =>
+export const keepPicture = (shop: Pick<ShopBooks, 'id'>, content: string): StoredPicture =>
   keepFile(shop, Buffer.from(content.slice(content.indexOf(',') + 1), 'base64'))
 
 /**

@@ -6,8 +6,12 @@ import type { CapitalEntry, Withdrawal } from '../records/shopMoney'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const applyApi = {
-  applyInviteGhsPoster: get<string | number>('/apply/invite-ghs-poster', { params: (name) => ({ name }) }),
-  applyInviteHdPoster: get<string | number>('/apply/invite-hd-poster', { params: (name) => ({ name }) }),
+  applyInviteGhsPoster: get<string | number | void, { imgUrl: string }>('/apply/invite-ghs-poster', {
+    params: (name) => ({ name }),
+  }),
+  applyInviteHdPoster: get<string | number | void, { imgUrl: string }>('/apply/invite-hd-poster', {
+    params: (name) => ({ name }),
+  }),
   /** Sends a code to any number: for registering a shop, and for a ticket. */
   getAuthCode: get<{ mobile: string }, void>('/apply/get-auth-code'),
   openPfFn: changeByGet<void, void>('/apply/open-pf'),

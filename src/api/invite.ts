@@ -1,7 +1,12 @@
-import { changeByGet, get, post } from './endpoint'
+import type { Code } from '../records/codes'
+import type { InvitedShop } from '../records/registration'
+import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const inviteApi = {
-  appyleListApi: get('/apply/list'),
+  appyleListApi: get<
+    { status: string; page?: Code },
+    Paged<InvitedShop> & { invitedNum: number; payNum: number; income: number }
+  >('/apply/list'),
   getWeixinId: get('/wx-open/get-mini-info'),
   getProfile: get('/invite/profile'),
   getList: get('/invite/list'),

@@ -71,3 +71,16 @@ export interface SetMeal {
   detail: { name: string; introduce: string; price: number }
   function: { name: string; has: boolean }[]
 }
+
+/** A shop that came by an invitation. */
+export interface InvitedShop {
+  id: number
+  shopName: string
+  shopImg: string
+  mobile: string
+  /** 2 trying the app out, 4 has paid, 5 has got its money back. */
+  status: '1' | '2' | '3' | '4' | '5'
+  inviteTime: string
+  openTime: string
+  commission: number
+}

@@ -16,6 +16,9 @@ export const mediaUrl: string = env?.VITE_MEDIA_HOST || imgHost
 /** The messaging-platform account of the customer service, to be copied into a search there. */
 export const serviceWeChat: string = env?.VITE_SERVICE_WECHAT || 'petalyst'
 
+/** The telephone of the customer service; without one, no page offers to call it. */
+export const serviceTelephone: string = env?.VITE_SERVICE_TELEPHONE || ''
+
 /** Where customers see a bill that was sent to them: its id follows. Without one, no bill is sent. */
 export const billPage: string = env?.VITE_BILL_PAGE || ''
 
