@@ -1,5 +1,5 @@
 import { notPaidTime, OrderStatus, PayWay, SendType, type PriceDifference } from '../../src/records/order'
-import { fitsBill } from '../../src/records/redPacket'
+import { fitsBill, priceWith } from '../../src/records/redPacket'
 import type { Staff } from '../../src/records/shop'
 import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
@@ -64,7 +64,7 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
   const hasPay = payingBy(bill)
   const customer = customerOf(shop, bill)
   const packet = redPacketOf(shop, bill, customer, full, lines, hasPay)
-  const due = Math.max(0, yuan(full - (packet?.amount ?? 0)))
+  const due = priceWith(full, packet?.amount)
   const orderPrice = amountOf(bill.modifyPrice ?? due)
   if ((hasPay === 2 || hasPay === 4) && !customer) refuse('请先选择客户')
   if (hasPay === 4 && customer!.balance < orderPrice) refuse('客户余额不足')
@@ -187,7 +187,7 @@ export function replaceItems(shop: ShopBooks, order: HeldOrder, product: unknown
   moveLines(shop, { goodsInfoList: [], itemInfoList: before }, 1, cause)
   moveLines(shop, { goodsInfoList: [], itemInfoList }, -1, cause)
 
-  const dueNow = () => Math.max(0, yuan(order.goodsPrice + order.sendCost - order.hbAmount))
+  const dueNow = () => priceWith(yuan(order.goodsPrice + order.sendCost), order.hbAmount)
   const byTerms = () => discounted(shop, order.terms, dueNow(), bundlesOn(order))
   // What was agreed on beside the discounts stays: the work of packing, a rounded sum.
   const agreed = order.orderPrice - byTerms()

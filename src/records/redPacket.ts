@@ -1,3 +1,4 @@
+import { yuan } from '../utils/money'
 import type { Code } from './codes'
 
 /** Where red packets can be used. */
@@ -81,6 +82,10 @@ export const isInScope = (scope: HbScope, lines: SoldLine[]): boolean =>
 /** Whether the bill reaches the least consumption, by its whole price, and holds something that it can be used for. */
 export const fitsBill = (packet: RedPacket, price: Code, lines: SoldLine[]): boolean =>
   Number(price) >= Number(packet.minConsume) && isInScope(packet, lines)
+
+/** What a bill still costs with a red packet. A cent is left: nobody can book an order of nothing. */
+export const priceWith = (price: number, off: Code | undefined): number =>
+  Number(off) ? Math.max(0.01, yuan(price - Number(off))) : price
 
 /** Money off the shop's next purchase from one supplier. */
 export interface ShopCoupon {

@@ -62,6 +62,12 @@ test('the amount follows goods, freight, red packet and discount, and takes what
   basis.freight = 12.3
   expect(price.systemPrice).toBe(112.3)
 
+  // Worth more than the bill, it leaves a cent to book.
+  price.hbData = [{ id: 9, amount: 500, minConsume: 0 }] as RedPacket[]
+  price.selectedHbId = 9
+  expect([price.systemPrice, price.modifyPrice, price.hint]).toEqual([0.01, 0.01, undefined])
+  price.selectedHbId = undefined
+
   price.setDiscount(0.5)
   expect([price.modifyPrice, price.hint?.text]).toEqual([56.15, '优惠 ¥56.15'])
   price.setDiscount(1)

@@ -1,6 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { pickWholeOrderDiscount, type ShopOffer } from '@/records/order'
-import { fitsBill, type RedPacket, type SoldLine } from '@/records/redPacket'
+import { fitsBill, priceWith, type RedPacket, type SoldLine } from '@/records/redPacket'
 import { yuan } from '@/utils/money'
 
 interface Basis {
@@ -31,7 +31,7 @@ export function useBillPrice(basis: () => Basis) {
     hbData.value.filter((packet) => fitsBill(packet, preDiscountPrice.value, basis().lines)),
   )
   const selectedHb = computed(() => usable.value.find(({ id }) => String(id) === String(selectedHbId.value)))
-  const systemPrice = computed(() => Math.max(0, yuan(preDiscountPrice.value - yuan(selectedHb.value?.amount))))
+  const systemPrice = computed(() => priceWith(preDiscountPrice.value, selectedHb.value?.amount))
 
   const pick = computed(() => pickWholeOrderDiscount(systemPrice.value, basis().bundles, basis()))
   const due = computed(() =>
