@@ -75,8 +75,9 @@ function gifts(shop: ShopBooks) {
   const soon = birthdays(shop, 2, 5)
   if (today[0]) known(today[0].id, dateAgo(0), 3, { pickupTime: timeText(dateAgo(-1, 15, 30)) })
   if (soon[0]) known(soon[0].id, dateAgo(-2), 2)
-  const [yesterday] = birthdays(shop, -3, 3)
-  if (yesterday) known(yesterday.id, dateAgo(1), 4, { collectTime: daysAgo(1, 17, 5) })
+  const yesterday = shop.customers.find(({ id, birthdayMonth }) => !birthdayMonth && id !== shop.info.defaultCustomId)!
+  Object.assign(yesterday, { birthdayMonth: dateAgo(1).getMonth() + 1, birthdayDate: dateAgo(1).getDate() })
+  known(yesterday.id, dateAgo(1), 4, { collectTime: daysAgo(1, 17, 5) })
   const [gone] = birthdays(shop, -50, 40)
   if (gone) known(gone.id, dateAgo(30), 2)
 }
