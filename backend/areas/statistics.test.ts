@@ -73,6 +73,19 @@ it('keeps what the flowers of a sale had cost, and takes it off again when they 
   expect((await owner(orderApi.getDetB, { id })).data).not.toHaveProperty('unitCosts')
 })
 
+it('by the day of leaving, counts what has come back no earlier than the sale', async () => {
+  const [rose] = shop.materials
+  change(() => Object.assign(rose!, { cost: 10 }))
+  const sent = async () => (await owner(statApi.getStatProfit, { timeType: 'send' })).data.balance
+  const before = await sent()
+  const { id } = await sell(counterBill({ modifyPrice: 50, getGoods: 0 }))
+  const back = [{ productId: rose!.id, num: 1, unitType: 0, unitName: '扎', unitPrice: 1, property: 1 }]
+  await owner(orderApi.refund, { id, price: 20, refundType: 1, product: JSON.stringify(back), refundHb: 0 })
+  expect(await sent()).toBe(before)
+  change(() => sendOrder(orderOf(id), ''))
+  expect((await sent()) - before).toBeCloseTo(50 - 20 - 10)
+})
+
 it('names one amount for a supplier and for its flowers, refunds taken off', async () => {
   const supplier = shop.suppliers[0]!
   const [flower] = shopOfSupplier(supplier)!.materials
@@ -138,4 +151,16 @@ it('counts a bouquet as made once it has left, by its size and by who sent it', 
   change(() => sendOrder(orderOf(id), '林晓月'))
   const stems = before.stems + 2 * rose.flowerNum
   expect(await made()).toEqual({ ...sold, made: before.made + 2, stems, byStaff: before.byStaff + 2 })
+})
+
+it('takes size and cost of a bouquet from the spec that was sold', async () => {
+  const rose = shop.goods.find(({ flowerNum, stockSet, priceType }) => flowerNum && !stockSet && priceType)!
+  const spec = { ...rose, shortImgList: [], smallImgList: [] }
+  const specList = [11, 33].map((flowerNum, id) => ({ ...spec, id: id + 1, specName: `${flowerNum}枝`, flowerNum }))
+  change(() => Object.assign(rose, { flowerNum: 11, cost: 40, specList }))
+  const product = JSON.stringify([{ productId: rose.id, styleId: 2, num: 1, property: 0 }])
+  const bill = { ...counterBill(), product, modifyPrice: 300, orderType: 1, needWork: 1, getGoods: 0, sendType: 1 }
+  const { id } = await sell(bill)
+  expect(orderOf(id).unitCosts).toEqual([120])
+  expect(shop.tasks.find(({ orderId }) => orderId === id)!.flowerNum).toBe('33')
 })

@@ -16,7 +16,7 @@ import type {
 import { yuan } from '../../src/utils/money'
 import { period } from '../lists'
 import { costOf } from '../orders/costs'
-import { refunds } from '../orders/refund'
+import { type HeldRefund, refunds } from '../orders/refund'
 import { salesOf } from '../people/sales'
 import { initials } from '../pinyin'
 import { amountsOf, isCounted, isSameLine, purchases, type HeldLine, type HeldPurchase } from '../purchases/purchases'
@@ -33,11 +33,12 @@ class Sums<Key> {
 
   add(key: Key, name: string, amount: number, num = 1) {
     const sum = this.sums.get(key) ?? { name, num: 0, amount: 0 }
-    this.sums.set(key, { name: sum.name, num: yuan(sum.num + num), amount: yuan(sum.amount + amount) })
+    this.sums.set(key, { name: sum.name, num: sum.num + num, amount: yuan(sum.amount + amount) })
   }
 
+  /** Single stems are added up as fractions of a bundle before anything is rounded. */
   get rows(): Sum[] {
-    return [...this.sums.values()]
+    return [...this.sums.values()].map((sum) => ({ ...sum, num: yuan(sum.num) }))
   }
 }
 
@@ -114,6 +115,19 @@ export function incomeOf(shop: ShopBooks, query: ReportQuery): Income {
   }
 }
 
+/** Passed refunds of these days. By the day of leaving, a refund never counts before the sale that it belongs to. */
+function refundsOn(shop: ShopBooks, query: ReportQuery): HeldRefund[] {
+  const { has } = daysOf(query)
+  const passed = refunds(shop).filter(({ status }) => status === 1)
+  if (query.timeType !== 'send') return passed.filter(({ passTime }) => has(passTime))
+  const left = new Map(shop.orders.map(({ id, outTime }) => [id, outTime]))
+  return passed.filter(({ orderId, passTime }) => {
+    if (!orderId) return has(passTime)
+    const outTime = left.get(orderId)
+    return !!outTime && has(outTime > passTime ? outTime : passTime)
+  })
+}
+
 /**
  * Income as the workbench has it, less what was sold had cost and what was given back later. Refunds of the day of the
  * sale have lowered the order itself; flowers that came back cost nothing.
@@ -121,7 +135,7 @@ export function incomeOf(shop: ShopBooks, query: ReportQuery): Income {
 export function profitOf(shop: ShopBooks, query: ReportQuery): Profit {
   const { has } = daysOf(query)
   const sold = soldOrders(shop, query)
-  const given = refunds(shop).filter(({ status, passTime }) => status === 1 && has(passTime))
+  const given = refundsOn(shop, query)
   const sources = new Sums<string>()
   for (const order of sold) sources.add(sourceOf(order), `${sourceOf(order)}收入`, order.realPrice)
   const price = (rows: typeof given) => total(rows, ({ refundPrice }) => refundPrice)

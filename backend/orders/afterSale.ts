@@ -107,7 +107,7 @@ function takeBack(shop: ShopBooks, order: HeldOrder, lines: RefundLine[], staffN
     if ('itemId' in returned) back.itemInfoList.push(returned)
     else {
       back.goodsInfoList.push(returned)
-      makeFewer(shop, order, returned.goodsId, line.num)
+      makeFewer(shop, order, returned)
     }
   }
   moveLines(shop, back, 1, byOrder(order, '售后退货', staffName))

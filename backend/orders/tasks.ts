@@ -1,3 +1,4 @@
+import type { GoodsLine } from '../../src/records/order'
 import { type Task, type TaskDetail, type TaskFlower, TaskStatus } from '../../src/records/task'
 import { day } from '../../src/utils/date'
 import { refuse } from '../on'
@@ -18,9 +19,10 @@ export function addTask(shop: ShopBooks, task: NewTask, orderId = 0) {
 /** Tells the workroom to make what was ordered: each bouquet is a task, and the flowers beside them are one. */
 export function makeTasks(shop: ShopBooks, order: HeldOrder, flowerNum = '') {
   const remarkOf = (own: string) => [own, order.remark].filter(Boolean).join('；')
-  for (const { goodsId, name, smallCover: cover, num, refundNum = 0, remark } of order.goodsInfoList) {
+  for (const { goodsId, goodsStyleId, name, smallCover: cover, num, refundNum = 0, remark } of order.goodsInfoList) {
     if (num <= refundNum) continue
     const goods = shop.goods.find(({ id }) => id === goodsId)
+    const spec = goods?.specList.find(({ id }) => id === goodsStyleId)
     addTask(
       shop,
       {
@@ -29,7 +31,7 @@ export function makeTasks(shop: ShopBooks, order: HeldOrder, flowerNum = '') {
         goodsId,
         cover,
         num: num - refundNum,
-        flowerNum: flowerNum || String(goods?.flowerNum || ''),
+        flowerNum: flowerNum || String((spec ?? goods)?.flowerNum || ''),
         remark: remarkOf(remark),
       },
       order.id,
@@ -130,10 +132,12 @@ export function cancelTask(shop: ShopBooks, task: HeldTask) {
 const openTasks = (shop: ShopBooks, order: HeldOrder): HeldTask[] =>
   shop.tasks.filter((task) => task.orderId === order.id && progress(task, order).status === TaskStatus.open)
 
-/** So many bouquets of an order have been given back: they need not be made any more. */
-export function makeFewer(shop: ShopBooks, order: HeldOrder, goodsId: number, num: number) {
+/** So many bouquets of an order's line have been given back: they need not be made any more. */
+export function makeFewer(shop: ShopBooks, order: HeldOrder, { goodsId, name, num }: GoodsLine) {
   let left = num
-  for (const task of openTasks(shop, order).filter((one) => one.goodsId === goodsId)) {
+  // The name tells one spec from another.
+  const tasks = openTasks(shop, order).filter((task) => task.goodsId === goodsId && task.name === name)
+  for (const task of tasks) {
     const fewer = Math.min(left, task.num)
     left -= fewer
     if (fewer < task.num) task.num -= fewer
