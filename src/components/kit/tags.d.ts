@@ -12,6 +12,7 @@ declare module 'vue' {
     StateTag: typeof import('./StateTag.vue').default
     ListRow: typeof import('./ListRow.vue').default
     InfoRow: typeof import('./InfoRow.vue').default
+    SumBlock: typeof import('./SumBlock.vue').default
     TickMark: typeof import('./TickMark.vue').default
   }
 }
