@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
 import { adApi } from '../../src/api/ad'
+import { goodsApi } from '../../src/api/goods'
 import { homePageConfigApi as api } from '../../src/api/home-page-config'
 import { picTextApi } from '../../src/api/pic-text'
 import { shopNoticeApi } from '../../src/api/shop-notice'
@@ -10,6 +11,7 @@ import { articles } from '../shopfront/articles'
 import { home } from '../shopfront/home'
 import './ads'
 import './articles'
+import './goods'
 import './homePage'
 import './notices'
 
@@ -21,7 +23,7 @@ const goods = (word: string) => shop.goods.find(({ name }) => name.includes(word
 it('shows customers what goods are today, and leaves out what is hidden, off or gone', async () => {
   const before = await preview()
   const [rose, , vase] = before.seckill.goods
-  expect(vase).toMatchObject({ name: '玻璃花瓶', specName: '20厘米', originPrice: 39, realStock: 11 })
+  expect(vase).toMatchObject({ name: '玻璃花瓶（20厘米）', originPrice: 39, realStock: 11 })
   expect(before.navGrid.list).toHaveLength(7)
   expect(before.hot).toMatchObject({ goodsTotal: 7, goods: { length: 6 } })
 
@@ -32,6 +34,21 @@ it('shows customers what goods are today, and leaves out what is hidden, off or 
   expect(after.seckill.goods.map(({ goodsId }) => goodsId)).not.toContain(rose!.goodsId)
   expect(after.seckill.goods[1]).toMatchObject({ originPrice: 45 })
   expect(after.banner.list).toHaveLength(before.banner.list.length - 1)
+})
+
+it('shows raised prices, but for goods that take no part and for what an offer itself costs', async () => {
+  const [rose, lily] = [goods('一见钟情'), goods('怦然心动')]
+  Object.assign(rose, { price: 168, sold: 150, actualSold: 7 })
+  Object.assign(lily, { price: 238, autoRise: 0 })
+  await owner(api.saveHot, { enabled: 1, name: '热门', type: 2, value: `${rose.id},${lily.id}`, sort: 1 })
+  const prices = async (riseType: number, riseAmount: number) => {
+    await owner(goodsApi.updateRise, { riseSwitch: 1, riseType, riseAmount })
+    const { hot, seckill } = await preview()
+    expect(hot.goods[0]!.sold).toBe(157)
+    return [...hot.goods.map(({ price }) => price), seckill.goods[0]!.price, seckill.goods[0]!.originPrice]
+  }
+  expect(await prices(0, 12.5)).toEqual([189, 238, 128, 189])
+  expect(await prices(1, 80)).toEqual([248, 238, 128, 248])
 })
 
 it.each([

@@ -17,7 +17,7 @@ import {
 import { byPlace } from '../lists'
 import { type ShopBooks, stored } from '../shop'
 import { goodsOf } from '../stock/categories'
-import { useCases } from '../stock/goods'
+import { storefrontPrice, useCases } from '../stock/goods'
 import { now } from '../time'
 import { articles } from './articles'
 
@@ -118,10 +118,17 @@ function leads(shop: ShopBooks, link: Link): boolean {
 const first = 6
 
 function shownOffer(shop: ShopBooks, offer: Offer, layoutCols: number): ShownOffer {
-  const goods = offer.goods
-    .filter((entry) => entry.status && goodsAndSpec(shop, entry.goodsId).goods?.status)
-    .map((entry) => showEntry(shop, entry))
-    .map((entry) => ({ ...entry, coverUrl: address(entry.cover) }))
+  const goods = offer.goods.flatMap((entry) => {
+    const own = goodsAndSpec(shop, entry.goodsId).goods
+    if (!entry.status || !own?.status) return []
+    const shown = showEntry(shop, entry)
+    return {
+      ...shown,
+      name: shown.specName ? `${shown.name}（${shown.specName}）` : shown.name,
+      coverUrl: address(shown.cover),
+      originPrice: storefrontPrice(shop, own, shown.originPrice),
+    }
+  })
   return {
     ...offer,
     status: offerStatus(offer, now().getTime()),
@@ -130,6 +137,9 @@ function shownOffer(shop: ShopBooks, offer: Offer, layoutCols: number): ShownOff
     goods: offer.expand ? goods : goods.slice(0, first),
   }
 }
+
+/** Customers see the number that the florist has set, and what was really sold on top. */
+const soldOf = ({ sold, actualSold }: Goods) => sold + actualSold
 
 /** The goods of a part, each once, in the order that it names. */
 export function goodsIn(shop: ShopBooks, section: GoodsSection): Goods[] {
@@ -146,7 +156,7 @@ export function goodsIn(shop: ShopBooks, section: GoodsSection): Goods[] {
     )
   }
   const goods = found().filter(({ status }) => status)
-  if (section.sort === 2) return goods.toSorted((a, b) => b.sold - a.sold)
+  if (section.sort === 2) return goods.toSorted((a, b) => soldOf(b) - soldOf(a))
   if (section.sort === 3) return goods.toSorted((a, b) => b.addTime.localeCompare(a.addTime))
   return goods
 }
@@ -157,9 +167,13 @@ function shownSection(shop: ShopBooks, section: GoodsSection, layoutCols: number
     ...section,
     layoutCols,
     goodsTotal: goods.length,
-    goods: goods
-      .slice(0, first)
-      .map(({ id, name, shortCover, price, sold }) => ({ id, name, coverUrl: address(shortCover), price, sold })),
+    goods: goods.slice(0, first).map((one) => ({
+      id: one.id,
+      name: one.name,
+      coverUrl: address(one.shortCover),
+      price: storefrontPrice(shop, one, one.price),
+      sold: soldOf(one),
+    })),
   }
 }
 

@@ -1,5 +1,6 @@
 import type { Goods, GoodsDesc, GoodsDetail, GoodsSpec, PriceRise, UseCase } from '../../src/records/goods'
 import { StockRecord } from '../../src/records/stock'
+import { yuan } from '../../src/utils/money'
 import { listOf, moneyOf, refuse } from '../on'
 import { pictureKey } from '../phone/uploads'
 import { initials } from '../pinyin'
@@ -10,6 +11,15 @@ import { moveGoods, stockHolder, type Cause } from './stock'
 export const useCases = stored('useCases', (): UseCase[] => [])
 export const goodsDescs = stored('goodsDescs', (): GoodsDesc[] => [])
 export const priceRise = stored('priceRise', (): PriceRise => ({ riseSwitch: 0, riseType: 0, riseAmount: '' }))
+
+/** What customers of the online shop pay for a goods that costs `price` at the counter: more while prices are raised. */
+export function storefrontPrice(shop: ShopBooks, { autoRise }: Pick<Goods, 'autoRise'>, price: number): number {
+  const { riseSwitch, riseType, riseAmount } = priceRise(shop)
+  // What has no price gets none.
+  if (!Number(riseSwitch) || !autoRise || !price) return price
+  const amount = Number(riseAmount) || 0
+  return yuan(Number(riseType) ? price + amount : price * (1 + amount / 100))
+}
 
 /** Always available goods stand in the lists with this stock. */
 const plenty = 9999
