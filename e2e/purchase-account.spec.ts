@@ -1,4 +1,4 @@
-import { expect, signIn, test, top } from './fixtures'
+import { expect, pause, signIn, test, top } from './fixtures'
 
 test('a florist who only buys turns on the mall with two taps, and off again', async ({ page }) => {
   await signIn(page, '/admin/cg/me', '13800000003')
@@ -38,6 +38,7 @@ test('a guest fills in the form for a ticket, signs in on the way and pays what 
   await page.getByRole('button', { name: '领券报名' }).click()
   const name = page.getByLabel('花店名称')
   await name.fill('小满花房')
+  await pause(page)
   await page.getByLabel('添加图片').click()
 
   await page.getByRole('button', { name: '账号密码登录' }).click()
