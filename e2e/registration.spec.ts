@@ -30,6 +30,7 @@ test('a new florist comes by a supplier’s link, registers once, and buys there
   await expect(page.getByText('网络异常')).toBeVisible()
   await top(page).getByRole('button', { name: '确认注册' }).click()
   await expect(top(page).getByText('注册成功')).toBeVisible()
+  await expect(page.getByRole('heading', { name: '结果' })).toBeVisible()
   await page.getByRole('button', { name: '开始购买' }).click()
   await expect(page).toHaveURL(/ghsProduct\?shopId=503/)
 
