@@ -123,7 +123,8 @@ test('a money list that did not come can be asked for again', async ({ page }) =
     await page.unroute('**/api/**')
     await retry.click()
     await expect(retry).toBeHidden()
-    await expect(top(page).locator('.heads')).toBeVisible()
+    // Not every account has moved today.
+    await expect(top(page).locator('.heads').or(top(page).getByText('暂无数据'))).toBeVisible()
   }
 })
 
