@@ -11,7 +11,7 @@ import {
   type OfferGoods,
   type Slide,
 } from '../../src/records/shopfront'
-import { listOf, moneyOf, on, onPicture, oneOf, refuse } from '../on'
+import { listOf, moneyOf, on, onSuper, onPicture, oneOf, refuse } from '../on'
 import { isOwnFile, keepFile, pictureKey, removeFiles } from '../phone/uploads'
 import { newId, type ShopBooks } from '../shop'
 import { home, homePage, showEntry, showOffer } from '../shopfront/home'
@@ -144,12 +144,12 @@ function readOffer(sent: Record<string, string | undefined>, readGoods: (sent: a
 }
 
 on(api.getSeckill, (_, { shop }) => showOffer(shop, home(shop).seckill))
-on(api.saveSeckill, (sent, { shop }) => {
+onSuper(api.saveSeckill, (sent, { shop }) => {
   home(shop).seckill = readOffer(sent, (entry) => readEntry(shop, entry, '秒杀'))
 })
 
 on(api.getGroupBuy, (_, { shop }) => showOffer(shop, home(shop).groupBuy))
-on(api.saveGroupBuy, (sent, { shop }) => {
+onSuper(api.saveGroupBuy, (sent, { shop }) => {
   const known = new Set(home(shop).groupBuy.goods.map(({ id }) => id))
   home(shop).groupBuy = readOffer(sent, (entry) => {
     const virtualGroup = flag(entry.virtualGroup)

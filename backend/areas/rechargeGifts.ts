@@ -19,11 +19,13 @@ on(shopApi.saveRechargeSetting, (form, { shop }) => {
   const isVipMember = oneOf(form.isVipMember, [0, 1])
   const rechargeRule = oneOf(form.rechargeRule, [0, 1, 2])
   const amountMsg = '请输入成为VIP的充值金额'
-  Object.assign(rechargeSetting(shop), {
+  const setting = rechargeSetting(shop)
+  Object.assign(setting, {
     isVipMember,
     vipAmount: isVipMember ? moneyOf(form.vipAmount, amountMsg) || refuse(amountMsg) : -1,
     rechargeRule,
-    hbPayable: rechargeRule === 2 ? oneOf(form.hbPayable ?? 0, [0, 1]) : 0,
+    // Whoever still has red packets from former recharges keeps the right to use them.
+    hbPayable: rechargeRule === 2 ? oneOf(form.hbPayable ?? 0, [0, 1]) : setting.hbPayable,
     rechargeRemark: String(form.rechargeRemark ?? '').slice(0, 200),
   })
   return reply({ msg: '保存成功' })

@@ -95,6 +95,8 @@ it('gives for a recharge what the highest rule promises, and takes it back with 
 
   const setting = { isVipMember: 1, vipAmount: '300', rechargeRule: 1, rechargeRemark: '' }
   expect(await owner(shopApi.saveRechargeSetting, setting)).toMatchObject({ code: 1 })
+  // What was given before can be used as before.
+  expect(rechargeSetting(shop).hbPayable).toBe(1)
   Object.assign(customer, { vip: 0, member: 0 })
   const gift = customer.balanceGive
   await payIn(1200)
