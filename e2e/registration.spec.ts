@@ -4,6 +4,7 @@ test('a new florist comes by a supplier’s link, registers once, and buys there
   await context.grantPermissions(['geolocation'])
   await context.setGeolocation({ latitude: 30.27, longitude: 120.12 })
   await page.goto('/#/pagesPurchase/ghsProduct?shopId=503&fromCg=1')
+  await expect(page.getByText('如首次下单，请填写门店信息')).toBeVisible()
   await page.goto('/#/admin/home/login')
   await page.getByRole('button', { name: '注册账号' }).click()
 
