@@ -65,7 +65,7 @@ test('a goods in specs joins the flash sale, each spec by itself', async ({ page
     await top(page).getByLabel('单人限购').nth(at).fill('1')
   }
   await tap(page, '保存')
-  await expect(top(page).getByText('玻璃花瓶（35厘米）')).toHaveCount(2)
+  await expect(top(page).getByText('35厘米', { exact: true })).toHaveCount(2)
   expect((await home(backend)).seckill.goods).toHaveLength(5)
   await tap(page, '保存配置')
   await expect.poll(async () => (await home(backend)).seckill.goods.length).toBe(7)
