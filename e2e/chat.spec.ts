@@ -68,3 +68,28 @@ test('a guest searches the register, and is asked to sign in before reporting', 
   await page.getByRole('button', { name: '确认' }).click()
   await expect(page).toHaveURL(/login/)
 })
+
+test('what was written into a line that leads nowhere arrives later, once', async ({ page, backend }) => {
+  let isDead = false
+  await page.routeWebSocket(/\/room$/, (line) => {
+    const server = line.connectToServer()
+    line.onMessage((text) => isDead || server.send(text))
+  })
+  const arrived = async (text: string) => {
+    const chats: { message: string }[] = await backend.shop('shops/0/more/chats')
+    return chats.filter(({ message }) => message === text).length
+  }
+  await signIn(page, '/admin/chat/list')
+  await pause(page)
+  await openRoom(page)
+  isDead = true
+  await write(page, '花已经包好了')
+  await expect(said(page, '花已经包好了')).toHaveCount(1)
+  await page.goBack()
+  expect(await arrived('花已经包好了')).toBe(0)
+  isDead = false
+  await pause(page)
+  await openRoom(page)
+  await expect.poll(() => arrived('花已经包好了')).toBe(1)
+  await expect(said(page, '花已经包好了')).toHaveCount(1)
+})

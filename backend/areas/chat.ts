@@ -99,7 +99,12 @@ function answer(shop: ShopBooks, customId: number) {
   )
 }
 
+const heartbeat = '*hb*'
+/** Phones send a heartbeat every 30 seconds. One that is silent for longer has lost its line, and reads nothing. */
+const patience = 75_000
+
 function receive(room: Room, text: string) {
+  if (text === heartbeat) return room.socket.send(heartbeat)
   const caller = findCaller(room.token)
   const shop = shopById(room.shopId)
   if (!shop || caller?.shop !== shop) return room.socket.close()
@@ -110,8 +115,11 @@ function receive(room: Room, text: string) {
     return
   }
   const { message, messageType } = sent
+  const uid = String(sent.uid ?? '').slice(0, 50)
   if (typeof message !== 'string' || !message.trim() || message.length > mostLetters) return
-  const own = { username: caller.staff.name, avatar: String(sent.avatar ?? '').slice(0, 500), shopId: shop.id }
+  // It comes again from a phone that could not know that it had arrived.
+  if (uid && chats(shop).some((known) => known.customId === room.customId && known.uid === uid)) return
+  const own = { uid, username: caller.staff.name, avatar: String(sent.avatar ?? '').slice(0, 500), shopId: shop.id }
   const type = messageType === 'goods' ? 'goods' : 'text'
   const written = change(() => write(shop, room.customId, { message, messageType: type, ...own }))
   deliver(shop, written, room)
@@ -123,7 +131,14 @@ onSocket('/room', (socket, request) => {
   if (!found) return socket.close(1008, 'unknown conversation')
   const room = { socket, ...found }
   rooms.add(room)
-  socket.on('message', (data) => receive(room, String(data)))
-  socket.on('close', () => rooms.delete(room))
+  const silence = setTimeout(() => socket.terminate(), patience).unref()
+  socket.on('message', (data) => {
+    silence.refresh()
+    receive(room, String(data))
+  })
+  socket.on('close', () => {
+    clearTimeout(silence)
+    rooms.delete(room)
+  })
   socket.on('error', () => socket.terminate())
 })

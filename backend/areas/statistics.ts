@@ -78,7 +78,7 @@ function sumOf(rows: Rows): RechargeSum {
 onMoney(rechargeApi.rechargeStat, ({ searchTime = 'today', ...query }, { shop }) => {
   const { has } = period({ ...query, searchTime })
   const rows = recharges(shop).filter(({ addTime }) => has(addTime))
-  const names = new Map(shop.customers.map(({ id, name }) => [id, name]))
+  const names = new Map(shop.customers.map(({ id, name, mobile }) => [id, name || mobile]))
   const customers = new Map<number, Rows>()
   for (const row of rows) customers.set(row.customId, [...(customers.get(row.customId) ?? []), row])
   const byAmount = <Row extends RechargeSum>(sums: Row[]) => sums.toSorted((a, b) => b.realAmount - a.realAmount)

@@ -19,14 +19,15 @@ export const chatty = stored('chatty', () => ({ on: false }))
 
 export function write(shop: ShopBooks, customId: number, message: Omit<ChatEnvelope, 'timestamp'>): ChatMessage {
   const unread = message.shopId ? {} : { unread: true }
-  const written = { ...message, customId, timestamp: Math.floor(now().getTime() / 1000), ...unread }
+  const uid = message.uid || `${customId}-${chats(shop).length}`
+  const written = { ...message, uid, customId, timestamp: Math.floor(now().getTime() / 1000), ...unread }
   chats(shop).push(written)
   return written
 }
 
 export function showMessage(held: ChatMessage): ChatEnvelope {
-  const { message, messageType, username, avatar, shopId, timestamp } = held
-  return { message, messageType, username, avatar, shopId, timestamp }
+  const { message, messageType, username, avatar, shopId, timestamp, uid } = held
+  return { message, messageType, username, avatar, shopId, timestamp, uid }
 }
 
 /** How many messages wait, by customer. */

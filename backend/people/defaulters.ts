@@ -24,8 +24,12 @@ export const defaults = storedForAll('defaults', (): HeldEvent[] => [])
 
 export const kinds: NumberKind[] = ['mobile', 'wx', 'no']
 
+/** "…12x" and "…12X" are one card. */
 const sharesNumber = (one: Numbers, other: Numbers): boolean =>
-  kinds.some((kind) => one[kind].some((number) => other[kind].includes(number)))
+  kinds.some((kind) => {
+    const known = other[kind].map((number) => number.toLowerCase())
+    return one[kind].some((number) => known.includes(number.toLowerCase()))
+  })
 
 /** Two reports with one number are of one person, and so are all that share a number with either of them. */
 export function fileUnder(event: HeldEvent) {

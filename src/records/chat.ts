@@ -9,6 +9,8 @@ export interface ChatEnvelope {
   shopId: number
   /** In seconds. */
   timestamp: number
+  /** Tells this message from all others, also when it is sent again. */
+  uid?: string
 }
 
 export interface ChatCustomer {

@@ -27,8 +27,23 @@ export const recordOf = (envelope: ChatEnvelope, shopId: number, own: Partial<Ch
   ...own,
 })
 
-const isSame = (record: ChatRecord, sent: ChatEnvelope) =>
-  record.message === sent.message && record.shopId === sent.shopId
+export const isSame = (record: ChatRecord, sent: ChatEnvelope): boolean =>
+  record.uid && sent.uid ? record.uid === sent.uid : record.message === sent.message && record.shopId === sent.shopId
+
+/** What was written in rooms that were left before anything could tell whether it had arrived. */
+const left = new Map<string, ChatRecord[]>()
+
+export const leaveWritten = (room: string, records: ChatRecord[]) =>
+  left.set(
+    room,
+    records.filter(({ isMine }) => isMine).map((record) => ({ ...record, round: 0 })),
+  )
+
+export function takeWritten(room: string): ChatRecord[] {
+  const written = left.get(room) ?? []
+  left.delete(room)
+  return written
+}
 
 /**
  * The history with what has been written since. It only grows, so what the room knows of it stays as it stands, and only
@@ -73,6 +88,7 @@ export function envelopeOf(text: string): ChatEnvelope | undefined {
     avatar: sent.avatar || '',
     shopId: Number(sent.shopId) || 0,
     timestamp: sent.timestamp,
+    uid: sent.uid,
   }
 }
 

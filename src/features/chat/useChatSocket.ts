@@ -5,9 +5,14 @@ import { storage } from '@/platform/storage'
 import { WSSHOST } from '@/utils/constants'
 import { buildWebSocketProtocols, type ChatIdentity, identityFault } from './handshake'
 
+const heartbeat = '*hb*'
 const heartbeatEvery = 30_000
 const retryAfter = 3_000
 const maxReconnectCount = 5
+/** So long a line may take to open, or to answer. */
+const patience = 10_000
+/** The backend knows no such conversation, or not this login. */
+const refused = 1008
 
 interface Listener {
   /** The line is open: what was written meanwhile has to be asked for. */
@@ -18,42 +23,64 @@ interface Listener {
 /** The line to one customer, open while the page shows. */
 export function useChatSocket({ opened, received }: Listener) {
   let socket: WebSocket | undefined
+  /** Who talks, while the page shows. */
   let identity: ChatIdentity | undefined
   let reconnectCount = 0
   let heartbeatTimer: ReturnType<typeof setInterval> | undefined
   let reconnectTimer: ReturnType<typeof setTimeout> | undefined
+  let silenceTimer: ReturnType<typeof setTimeout> | undefined
+  /** Only of a backend that answers heartbeats can silence tell anything. */
+  let answers = false
   /** All attempts are used up. */
   const isLost = ref(false)
 
   function connectWebSocket() {
     // Of a former connection nothing counts any more.
-    const former = socket
-    socket = undefined
-    former?.close()
-    clearTimeout(reconnectTimer)
+    disconnectWebSocket()
     const connection = new WebSocket(
       `${location.protocol === 'http:' ? 'ws' : 'wss'}://${WSSHOST}/room`,
       buildWebSocketProtocols(identity!, storage.get('token')),
     )
     socket = connection
+    expectAnswer()
     connection.onopen = () => {
       if (connection !== socket) return
+      heard()
       reconnectCount = 0
       isLost.value = false
-      startHeartbeat()
+      heartbeatTimer = setInterval(beat, heartbeatEvery)
+      beat()
       opened()
     }
-    connection.onmessage = ({ data }) => connection === socket && received(String(data))
-    connection.onclose = () => connection === socket && reconnectWebSocket()
+    connection.onmessage = ({ data }) => {
+      if (connection !== socket) return
+      if (data !== heartbeat) return received(String(data))
+      heard()
+      answers = true
+    }
+    connection.onclose = ({ code }) => {
+      if (connection !== socket) return
+      if (code === refused) reconnectCount = maxReconnectCount
+      reconnectWebSocket()
+    }
   }
 
-  function startHeartbeat() {
-    clearInterval(heartbeatTimer)
-    heartbeatTimer = setInterval(() => send('*hb*'), heartbeatEvery)
+  function heard() {
+    clearTimeout(silenceTimer)
+    silenceTimer = undefined
+  }
+
+  /** A line that was cut may look open for minutes. */
+  function expectAnswer() {
+    silenceTimer ??= setTimeout(reconnectWebSocket, patience)
+  }
+
+  function beat() {
+    if (send(heartbeat) && answers) expectAnswer()
   }
 
   function reconnectWebSocket() {
-    clearInterval(heartbeatTimer)
+    disconnectWebSocket()
     if (reconnectCount >= maxReconnectCount) {
       isLost.value = true
       return toast('连接失败，请检查网络', 3000)
@@ -75,6 +102,7 @@ export function useChatSocket({ opened, received }: Listener) {
   function disconnectWebSocket() {
     clearInterval(heartbeatTimer)
     clearTimeout(reconnectTimer)
+    heard()
     const open = socket
     socket = undefined
     open?.close()
@@ -89,20 +117,32 @@ export function useChatSocket({ opened, received }: Listener) {
     return true
   }
 
-  /** A phone that slept finds its line cut, and needn't wait for the next attempt. */
-  function wakeUp() {
-    const rests = !socket || isOpen() || socket.readyState === WebSocket.CONNECTING
-    if (!rests && identity && document.visibilityState === 'visible') open(identity)
+  /** Says whether there is a line; whether it still leads anywhere, the heartbeat behind the message finds out. */
+  function sendMessage(text: string): boolean {
+    const sent = send(text)
+    if (sent) beat()
+    return sent
   }
-  document.addEventListener('visibilitychange', wakeUp)
-  addEventListener('online', wakeUp)
 
-  onHide(disconnectWebSocket)
-  onScopeDispose(() => {
+  /** What arrives at a phone that was put away counts as unread. Taken up again, it needn't wait for the next attempt. */
+  function followPhone() {
+    if (!identity) return
+    if (document.visibilityState === 'hidden') disconnectWebSocket()
+    else if (!isOpen()) open(identity)
+  }
+  document.addEventListener('visibilitychange', followPhone)
+  addEventListener('online', followPhone)
+
+  function leave() {
+    identity = undefined
     disconnectWebSocket()
-    document.removeEventListener('visibilitychange', wakeUp)
-    removeEventListener('online', wakeUp)
+  }
+  onHide(leave)
+  onScopeDispose(() => {
+    leave()
+    document.removeEventListener('visibilitychange', followPhone)
+    removeEventListener('online', followPhone)
   })
 
-  return { open, send, isOpen, isLost }
+  return { open, sendMessage, isOpen, isLost }
 }
