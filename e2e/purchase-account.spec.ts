@@ -30,6 +30,17 @@ test('the pay code is saved as a picture, once it is there', async ({ page }) =>
   await expect(page.getByText('下载成功!')).toBeVisible()
 })
 
+test('a guest who opens a code is told to sign in, and then sees it', async ({ page }) => {
+  await page.goto('/#/admin/cg/code')
+  await page.getByRole('button', { name: '去登录' }).click()
+  await page.getByRole('button', { name: '账号密码登录' }).click()
+  await page.getByPlaceholder('请输入手机号').fill('13800000001')
+  await page.getByPlaceholder('请输入密码').fill('petalyst')
+  await top(page).getByRole('button', { name: '登录', exact: true }).click()
+  await page.getByRole('button', { name: '同意', exact: true }).click()
+  await expect(top(page).getByAltText('二维码')).toBeVisible()
+})
+
 test('a guest fills in the form for a ticket, signs in on the way and pays what was shown', async ({
   page,
   backend,

@@ -7,7 +7,7 @@ import { colours } from '../orders/billLines'
 import { byPlace, paged, pagedByNumber } from '../lists'
 import { on, refuse, reply } from '../on'
 import { initials, nameMatches } from '../pinyin'
-import { drawPoster } from '../phone/poster'
+import { drawGoodsPoster } from '../phone/goodsPoster'
 import { shopById, type HeldMaterial, type ShopBooks } from '../shop'
 import { units } from '../stock/materials'
 import { findMaterial, runsShort, salePrice, showMaterial } from '../stock/stock'
@@ -115,7 +115,8 @@ on(itemApi.clearItemRemark, ({ id }, { shop }) => {
   return reply({ msg: '备注已删除' })
 })
 
-on(itemApi.getPoster, ({ id }, { shop, origin }) => {
+on(itemApi.getPoster, async ({ id }, { shop, origin }) => {
   const material = findMaterial(shop, id)
-  return { imgUrl: origin + drawPoster({ ...material, price: salePrice(material) }, shop.info.merchantName) }
+  const shown = { ...material, price: salePrice(material) }
+  return { imgUrl: origin + (await drawGoodsPoster(shown, shop.info.merchantName)) }
 })

@@ -2,7 +2,7 @@ import { goodsApi } from '../../src/api/goods'
 import { found, pagedByNumber } from '../lists'
 import { listOf, moneyOf, on, onSuper, oneOf, refuse } from '../on'
 import { once } from '../once'
-import { drawPoster } from '../phone/poster'
+import { drawGoodsPoster } from '../phone/goodsPoster'
 import { nameMatches } from '../pinyin'
 import { newId } from '../shop'
 import { goodsOf, lineOf } from '../stock/categories'
@@ -72,8 +72,8 @@ on(goodsApi.print, ({ id, num }, { shop }) => {
   console.log(`Label for ${name} #${sn}: ${Number(num)} copies`)
 })
 
-on(goodsApi.getPoster, ({ id }, { shop, origin }) => ({
-  imgUrl: origin + drawPoster(findGoods(shop, id), shop.info.merchantName),
+on(goodsApi.getPoster, async ({ id }, { shop, origin }) => ({
+  imgUrl: origin + (await drawGoodsPoster(findGoods(shop, id), shop.info.merchantName)),
 }))
 
 on(

@@ -21,6 +21,8 @@ export interface LivePage {
   failed: boolean
   /** It is on top, and knows it. */
   shown: boolean
+  /** It asks for nothing before somebody is signed in. */
+  needsLogin: boolean
   /** What the page lets others read and set. */
   fields: Record<string, any>
   hooks: Record<PageEvent, Set<(...args: any[]) => unknown>>
@@ -63,6 +65,7 @@ function createPage(row: PageRow, query: LocationQuery): LivePage {
     component: undefined,
     failed: false,
     shown: false,
+    needsLogin: false,
     fields: {},
     hooks: {
       show: new Set(),

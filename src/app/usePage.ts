@@ -83,6 +83,7 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
      */
     init(start: () => unknown) {
       const login = useLoginStore()
+      page.needsLogin = true
       let started = false
       let done = false
 
