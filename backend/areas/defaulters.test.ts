@@ -31,7 +31,9 @@ it('files reports under one person once they share a number, and keeps them for 
   await shop(llEventApi.addWx, { id: own!.id, wx: 'Qiang88' })
   const [person] = await find('qiang', 1)
   expect(person).toMatchObject({ breakNum: 2, breakAmount: 150.5, mobile: '13700001111', wx: 'Qiang88' })
-  expect(await find('13700001111', 0)).toEqual([person])
+  for (const typed of ['13700001111', '+86 137 0000 1111', '137-0000', '1111']) {
+    expect(await find(typed, 0)).toContainEqual(person)
+  }
   // Nobody else reads what was reported, or adds to it.
   expect((await other(llEventApi.getEventDetail, { id: own!.id })).code).toBe(0)
   expect((await other(llEventApi.addNo, { id: own!.id, no: '1' })).code).toBe(0)

@@ -3,16 +3,17 @@ import { checkMobile } from '../../src/utils/check'
 import { found, paged } from '../lists'
 import { listOf, moneyOf, on, onOpen, refuse } from '../on'
 import { once } from '../once'
-import { defaulters, defaults, fileUnder, kinds, showDefault, showDefaulter } from '../people/defaulters'
+import { defaulters, defaults, fileUnder, kinds, plainNumber, showDefault, showDefaulter } from '../people/defaulters'
 import { newId, type ShopBooks } from '../shop'
 
 const lists = ['mobileList', 'wxList', 'noList'] as const
 
 onOpen(llEventApi.getUserList, ({ search = '', searchType, ...query }) => {
-  const list = lists[Number(searchType)] ?? 'mobileList'
-  const text = search.trim().toLowerCase()
-  const all = defaulters()
-  const rows = text ? all.filter((person) => person[list].some((number) => number.toLowerCase().includes(text))) : all
+  const at = lists[Number(searchType)] ? Number(searchType) : 0
+  const plain = (number: string) => plainNumber(kinds[at]!, number)
+  const wanted = plain(search)
+  const has = (number: string) => wanted !== '' && plain(number).includes(wanted)
+  const rows = defaulters().filter((person) => !search.trim() || person[lists[at]!].some(has))
   const page = paged(rows, { page: '1', ...query })
   return { ...page, list: page.list.map(showDefaulter), totalUserNum: rows.length }
 })

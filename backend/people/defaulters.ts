@@ -24,11 +24,16 @@ export const defaults = storedForAll('defaults', (): HeldEvent[] => [])
 
 export const kinds: NumberKind[] = ['mobile', 'wx', 'no']
 
-/** "…12x" and "…12X" are one card. */
+/** A number as it is compared, however it was typed: "+86 139 1200 0000" is a phone, "…12x" and "…12X" one card. */
+export function plainNumber(kind: NumberKind, text: string): string {
+  const plain = text.replace(/\s/g, '').toLowerCase()
+  return kind === 'mobile' ? plain.replaceAll('-', '').replace(/^(\+|00)?86(?=1\d{10}$)/, '') : plain
+}
+
 const sharesNumber = (one: Numbers, other: Numbers): boolean =>
   kinds.some((kind) => {
-    const known = other[kind].map((number) => number.toLowerCase())
-    return one[kind].some((number) => known.includes(number.toLowerCase()))
+    const known = other[kind].map((number) => plainNumber(kind, number))
+    return one[kind].some((number) => known.includes(plainNumber(kind, number)))
   })
 
 /** Two reports with one number are of one person, and so are all that share a number with either of them. */

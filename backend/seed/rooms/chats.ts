@@ -52,7 +52,9 @@ function card(shop: ShopBooks, userId: number, place: number, goodsPriceType: nu
 seed('chats', (shop) => {
   chatty(shop).on = true
   // A regular, with whom the shop has written for months.
-  const [regular, ...others] = shop.customers.filter(({ passStatus, delStatus }) => passStatus === 1 && !delStatus)
+  const [regular, ...others] = shop.customers.filter(
+    ({ id, passStatus, delStatus }) => passStatus === 1 && !delStatus && id !== shop.info.defaultCustomId,
+  )
   for (let day = 48; day > 0; day--) {
     talks[day % talks.length]!.forEach((line, minute) =>
       at(dateAgo(day, 14, minute * 3), () => say(shop, regular!.id, line)),
