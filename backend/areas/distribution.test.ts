@@ -31,6 +31,15 @@ it.each([
   expect([saved.id, saved.settleDays]).toEqual([id, code ? 7 : 5])
 })
 
+it('goes on with the fixed share of older records until a rule is saved', async () => {
+  state.shops[0]!.more.distributionRule = undefined
+  state.shops[0]!.more.dividendRule = { rate: 5 }
+  const rule = async () => (await owner(distributionApi.getDistributionRule)).data
+  expect(await rule()).toMatchObject({ status: 1, bonusType: 1, bonusRate: 5, settleDays: 0 })
+  await owner(distributionApi.saveDistributionRule, { ...(await rule()), status: 0, bonusRate: 3 })
+  expect(await rule()).toMatchObject({ status: 0, bonusRate: 3 })
+})
+
 it('reports what its lists add up to, in each period', async () => {
   for (const searchTime of ['all', 'thisMonth', 'lastMonth', 'today']) {
     const query = { searchTime, scope: 'shop', pageSize: 9999 }

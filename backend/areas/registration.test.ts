@@ -88,7 +88,8 @@ it('costs what the code promises, and its payment gives a year and the commissio
   })
   const { payAmount, applyId } = (await florist(applyApi2.saveRegisterInvite, { inviteCode: inviteCodeOfOne })).data
   expect(payAmount).toBe(price - discount)
-  expect((await florist(applyApi2.renewCreate, { applyId })).data).toMatchObject({ needPay: 1, payAmount })
+  for (const asked of [applyId, 0])
+    expect((await florist(applyApi2.renewCreate, { applyId: asked })).data).toMatchObject({ needPay: 1, payAmount })
   expect(invitedBy(inviter).at(-1)).toMatchObject({ state: 'pending', commission: 0 })
 
   expect(await pay()).toMatchObject({ code: 1 })

@@ -1,7 +1,7 @@
 import { applyApi, applyApi2 } from '../../src/api/apply'
 import { mapApi } from '../../src/api/map'
 import { checkMobile } from '../../src/utils/check'
-import { feeWith, memberOrders, orderAt, orderWith, takeFee } from '../money/memberOrders'
+import { feeWith, memberOrders, orderWith, takeFee } from '../money/memberOrders'
 import { membership, wasMember } from '../money/membership'
 import { type Caller, type Guest, on, onOpen, refuse } from '../on'
 import { recommender, register, type SentForm } from '../people/registering'
@@ -97,8 +97,7 @@ onOpen(applyApi2.saveRegisterInvite, ({ inviteCode = '' }, guest) => {
 
 on(applyApi2.renewCreate, ({ applyId }, caller) => {
   const { shop } = caller
-  const order =
-    memberOrders(shop).find(({ id }) => id === Number(applyId)) ?? orderAt(shop, feeWith('', shop).payAmount)
+  const order = memberOrders(shop).find(({ id }) => id === Number(applyId)) ?? orderWith(shop)
   const { id, payAmount } = order
   if (!order.paid && !payAmount) takeFee(shop, id, 0)
   if (order.paid) return { applyId: id, needPay: 0, paid: 1, payAmount }

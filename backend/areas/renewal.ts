@@ -1,7 +1,7 @@
 import { applyApi2 } from '../../src/api/apply'
 import { rechargeApi } from '../../src/api/recharge'
 import { found } from '../lists'
-import { orderAt } from '../money/memberOrders'
+import { nextFee, orderWith } from '../money/memberOrders'
 import { addYear } from '../money/membership'
 import { on, onOpen } from '../on'
 import { membershipTerms } from '../people/shopInvitations'
@@ -21,13 +21,17 @@ const features = [
   '经营数据报表',
 ]
 
-onOpen(applyApi2.getMealDet, () => ({
-  detail: { name: '年度会员', introduce: '一年内全部功能不限量使用', price: membershipTerms.price },
+onOpen(applyApi2.getMealDet, (_, { shop }) => ({
+  detail: {
+    name: '年度会员',
+    introduce: '一年内全部功能不限量使用',
+    price: shop ? nextFee(shop) : membershipTerms.price,
+  },
   function: [...features.map((name) => ({ name, has: true })), { name: '代运营', has: false }],
 }))
 
 on(applyApi2.renewWxPay, (_, caller) => {
-  const { id, payAmount } = orderAt(caller.shop, membershipTerms.price)
+  const { id, payAmount } = orderWith(caller.shop)
   return askPayment(caller, { kind: 'membership', recordId: id, title: '年度会员', amount: payAmount })
 })
 

@@ -1,7 +1,15 @@
 import type { FeePreview } from '../../src/records/registration'
 import { yuan } from '../../src/utils/money'
 import { refuse } from '../on'
-import { inviteCode, inviterBy, isOwn, membershipTerms, noteInviter, openInvitation } from '../people/shopInvitations'
+import {
+  invitationOf,
+  inviteCode,
+  inviterBy,
+  isOwn,
+  membershipTerms,
+  noteInviter,
+  openInvitation,
+} from '../people/shopInvitations'
 import { newId, type ShopBooks, stored } from '../shop'
 import { nowText } from '../time'
 import { addYear, wasMember } from './membership'
@@ -41,6 +49,11 @@ export function feeWith(code: string, shop?: ShopBooks): FeePreview {
   }
 }
 
+const knownCode = (shop: ShopBooks) => invitationOf(shop)?.code ?? ''
+
+/** What the next year costs a shop, with the code by which it came. */
+export const nextFee = (shop: ShopBooks): number => feeWith(knownCode(shop), shop).payAmount
+
 /** The order that waits for its payment, at this price; there is never a second one. */
 export function orderAt(shop: ShopBooks, payAmount: number): MemberOrder {
   const waiting = memberOrders(shop).find(({ paid }) => !paid)
@@ -51,8 +64,8 @@ export function orderAt(shop: ShopBooks, payAmount: number): MemberOrder {
   return memberOrders(shop).at(-1)!
 }
 
-/** Keeps the code by which a shop comes, and orders its first year at the price that the code gives. */
-export function orderWith(shop: ShopBooks, code: string): MemberOrder {
+/** Orders the next year. The first one is cheaper by the code by which the shop comes, which is kept. */
+export function orderWith(shop: ShopBooks, code = knownCode(shop)): MemberOrder {
   const fee = feeWith(code, shop)
   if (!fee.hasPaidRegisterRenew) noteInviter(shop, fee.inviteValid ? inviterBy(code.trim()) : undefined)
   return orderAt(shop, fee.payAmount)

@@ -2,7 +2,7 @@ import type { CommissionTier, DistributionRule } from '../../src/records/distrib
 import { refuse } from '../on'
 import { newId, type ShopBooks, stored } from '../shop'
 
-export const distributionRule = stored('distributionRule', (): DistributionRule => ({
+const rules = stored('distributionRule', (): DistributionRule => ({
   id: 0,
   status: 0,
   settleDays: 5,
@@ -11,6 +11,14 @@ export const distributionRule = stored('distributionRule', (): DistributionRule 
   timeStartType: 1,
   tiers: [],
 }))
+
+/** A shop's rule. Those that paid a fixed share before there were rules go on with it until they save one. */
+export function distributionRule(shop: ShopBooks): DistributionRule {
+  const rule = rules(shop)
+  const former = shop.more.dividendRule as { rate: number } | undefined
+  if (former && !rule.id) Object.assign(rule, { id: newId(), status: 1, settleDays: 0, bonusRate: former.rate })
+  return rule
+}
 
 const isRate = (rate: number) => rate > 0 && rate <= 100
 
