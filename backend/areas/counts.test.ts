@@ -67,3 +67,10 @@ it('refuses what is no count, and changes nothing', async () => {
   }
   expect((await held(flowers[0]!)).stock).toBe(stock)
 })
+
+it('books the flowers of a colleague’s draft once', async () => {
+  const colleague = await signIn('13800000002')
+  const { data } = await colleague(inventoryApi.savaCheckOrderDraftApi, form([0, 9, 0], [1, 2, 5]))
+  await owner(inventoryApi.checkOrderApi, form([0, 9, 0]))
+  expect((await owner(inventoryApi.getCheckOrderDetailApi, data)).data.itemInfo).toMatchObject([{ id: flowers[1] }])
+})

@@ -14,7 +14,6 @@ import { nowText } from '../time'
 import { findMaterial, moveStems, newSn, showMaterial } from './stock'
 
 export interface HeldCount extends Omit<CountRow, 'bigNum' | 'smallNum'> {
-  staffId: number
   /** What was there before stands in a booked count; a draft goes by what is there when it is looked at. */
   lines: CountLine[]
 }
@@ -60,7 +59,6 @@ const newCount = (staff: Staff, status: string, { remark }: Sent, lines: CountLi
   remark: String(remark ?? '').slice(0, 50),
   updateTime: nowText(),
   adminName: staff.name,
-  staffId: staff.id,
   lines,
 })
 
@@ -74,16 +72,16 @@ export function bookCount(shop: ShopBooks, staff: Staff, sent: Sent): HeldCount 
     const cause = { event: '盘点', recordType: StockRecord.stockTaking, orderSn, relateName: '', staffName: staff.name }
     moveStems(shop, material, bigNum * material.ratio + smallNum - material.stems, cause)
   }
-  dropFromDrafts(shop, staff, lines)
+  dropFromDrafts(shop, lines)
   counts(shop).push(count)
   return count
 }
 
-/** A count names no draft that it began with: what is booked must not be booked again from there. */
-function dropFromDrafts(shop: ShopBooks, staff: Staff, booked: CountLine[]) {
+/** A count names no draft that it began with, and drafts are open to all staff: none may book its flowers once more. */
+function dropFromDrafts(shop: ShopBooks, booked: CountLine[]) {
   const all = counts(shop)
   const isBooked = ({ id }: CountLine) => booked.some((line) => line.id === id)
-  for (const draft of all.filter(({ status, staffId }) => status === CountStatus.draft && staffId === staff.id)) {
+  for (const draft of all.filter(({ status }) => status === CountStatus.draft)) {
     draft.lines = draft.lines.filter((line) => !isBooked(line))
     if (!draft.lines.length) all.splice(all.indexOf(draft), 1)
   }
