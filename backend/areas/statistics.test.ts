@@ -51,7 +51,7 @@ it('finds bills that were booked beside a payment to the code, each once', async
   await scan()
   await scan()
   expect((await income()).payCodeIncome).toBe(before)
-  await sell(counterBill({ modifyPrice: 77.7, payWay: 0 }))
+  await sell(counterBill({ modifyPrice: 100, cash: 22.3, payWay: 0 }))
   expect((await income()).payCodeIncome).toBeCloseTo(before + 77.7)
 })
 

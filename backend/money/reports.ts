@@ -56,10 +56,13 @@ const sourceOf = ({ byCode, fromType }: HeldOrder): string => (byCode ? '收款�
 const contentOf = ({ goodsInfoList, itemInfoList }: HeldOrder): string =>
   goodsInfoList.length ? '花束商品' : itemInfoList.length ? '花材' : '直接收款'
 
+/** What of an order was not paid in cash. */
+const besideCash = ({ realPrice, cash }: HeldOrder): number => Math.max(0, yuan(realPrice - cash))
+
 /** How the money of an order has come in. What was paid in cash beside it is a payment of its own. */
 function paymentsOf(order: HeldOrder): { channel: string; amount: number }[] {
-  const cash = Math.min(order.cash, order.realPrice)
-  const rest = yuan(order.realPrice - cash)
+  const rest = besideCash(order)
+  const cash = yuan(order.realPrice - rest)
   return [
     ...(order.mainPay || !order.cash ? [{ channel: refundWayText(order, '其它'), amount: rest }] : []),
     ...(order.cash ? [{ channel: '现金', amount: cash }] : []),
@@ -68,11 +71,11 @@ function paymentsOf(order: HeldOrder): { channel: string; amount: number }[] {
 
 /** Payments to the shop's code for which somebody at the counter has booked a bill, too: each such bill counts once. */
 function bookedTwice(orders: HeldOrder[]): number {
-  const keyOf = ({ payTime, realPrice }: HeldOrder) => `${payTime.slice(0, 10)} ${realPrice}`
+  const keyOf = (order: HeldOrder) => `${order.payTime.slice(0, 10)} ${besideCash(order)}`
   const bills = new Map<string, number>()
   for (const order of orders) {
     const isByHand = !order.byCode && order.onlinePay !== 2 && order.payWay < 2
-    if (isByHand && order.realPrice) bills.set(keyOf(order), (bills.get(keyOf(order)) ?? 0) + 1)
+    if (isByHand && besideCash(order)) bills.set(keyOf(order), (bills.get(keyOf(order)) ?? 0) + 1)
   }
   const twice = orders.filter((order) => {
     const left = order.byCode ? (bills.get(keyOf(order)) ?? 0) : 0

@@ -6,6 +6,7 @@ import { supplierOf } from '../people/suppliers'
 import type { ShopBooks } from '../shop'
 import { setPrices } from '../stock/materials'
 import { findMaterial, moveStems } from '../stock/stock'
+import { nowText } from '../time'
 import { causeOf, type HeldClaim, type HeldPurchase, isSameLine, refundNumOf, stemsOf } from './purchases'
 
 /** Puts a delivery into the stock: what was bought and kept, with what came on top. Sale prices stay as they are. */
@@ -29,6 +30,8 @@ export function stockIn(shop: ShopBooks, purchase: HeldPurchase, staffName: stri
       setPrices(shop, material, { cost: yuan((paid / bought) * material.ratio) }, cause)
   }
   purchase.status = OrderStatus.complete
+  // What was brought home, or never reported as sent, has left all the same.
+  purchase.sendTime ||= nowText()
 }
 
 /** Flowers that go back after a delivery has been put into the stock leave it, or stay after all with `sign` 1. */
