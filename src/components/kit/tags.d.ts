@@ -9,6 +9,7 @@ declare module 'vue' {
     CardBox: typeof import('./CardBox.vue').default
     FigureRow: typeof import('./FigureRow.vue').default
     ReportTable: typeof import('./ReportTable.vue').default
+    StateLine: typeof import('./StateLine.vue').default
     StateTag: typeof import('./StateTag.vue').default
     ListRow: typeof import('./ListRow.vue').default
     InfoRow: typeof import('./InfoRow.vue').default
