@@ -9,7 +9,7 @@ import { ghsApi } from '../../src/api/ghs'
 import { inviteApi } from '../../src/api/invite'
 import { merchantApi } from '../../src/api/merchant'
 import { rechargeApi } from '../../src/api/recharge'
-import { membership, wasMember } from '../money/membership'
+import { addYear, membership, wasMember } from '../money/membership'
 import { invitedBy, inviteCode, membershipTerms } from '../people/shopInvitations'
 import { change, shopById, state } from '../shop'
 import { call, openShops, signIn, type SignedIn } from '../testing'
@@ -107,6 +107,14 @@ it('costs what the code promises, and its payment gives a year and the commissio
   const { data } = await florist(applyApi2.getRegisterInviteContext)
   expect(data).toMatchObject({ applyId: 0, hasPaidRegisterRenew: 1 })
   expect((await florist(applyApi2.renewCreate, { applyId: 0 })).data).toMatchObject({ needPay: 1, payAmount: price })
+})
+
+it('renews at the full price, also where the first year came without a payment', async () => {
+  const florist = await register({ inviteCode: inviteCode(shopById(1)!) })
+  const { applyId } = (await florist(applyApi2.getRegisterInviteContext)).data
+  change(() => addYear(state.shops.at(-1)!))
+  expect((await florist(applyApi2.getRegisterFeePreview, { inviteCode: '' })).data.payAmount).toBe(price)
+  expect((await florist(applyApi2.renewCreate, { applyId: applyId! })).data).toMatchObject({ payAmount: price })
 })
 
 it('refuses the code of a business to its own owner, and of one whose membership has ended', async () => {

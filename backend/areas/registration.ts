@@ -97,7 +97,10 @@ onOpen(applyApi2.saveRegisterInvite, ({ inviteCode = '' }, guest) => {
 
 on(applyApi2.renewCreate, ({ applyId }, caller) => {
   const { shop } = caller
-  const order = memberOrders(shop).find(({ id }) => id === Number(applyId)) ?? orderWith(shop)
+  const asked = memberOrders(shop).find(({ id }) => id === Number(applyId))
+  // A first year's order that was never paid has the price of its code, which a renewal no longer gets.
+  const isKept = asked && (asked.paid || !wasMember(shop))
+  const order = isKept ? asked : orderWith(shop)
   const { id, payAmount } = order
   if (!order.paid && !payAmount) takeFee(shop, id, 0)
   if (order.paid) return { applyId: id, needPay: 0, paid: 1, payAmount }
