@@ -6,7 +6,7 @@ import { supplierTiers } from '../../purchases/supplierTiers'
 import { newId, type ShopBooks } from '../../shop'
 import { at } from '../../time'
 import { dateAgo } from '../random'
-import { buyers, everyShop, openWith, seed } from '../seeds'
+import { everyShop, openWith, seed } from '../seeds'
 import { supplierOf } from './purchases'
 import './supplierMoney'
 
@@ -18,7 +18,8 @@ function boughtFromBalance(shop: ShopBooks) {
   at(dateAgo(1, 6, 30), () => moveMoney(shop, 'balance', -finalPrice(amountsOf(purchase)), entry))
 }
 
-seed('wallet', boughtFromBalance, buyers)
+// Who only buys has no income yet.
+seed('wallet', boughtFromBalance)
 
 /** By the wholesaler's shop: what can be paid in there, and the red packets for it. */
 const tiers: Record<number, [amount: number, num: number, hbAmount: number][]> = {
