@@ -4,18 +4,14 @@ import { moneyText } from '../../src/utils/money'
 import { on, refuse } from '../on'
 import { once } from '../once'
 import { applying, takeSmsCode } from '../people/smsCodes'
-import { findTicket, ticketPrice, tickets } from '../people/tickets'
+import { findTicket, type Ticket, ticketPrice, tickets } from '../people/tickets'
 import { isOwnFile } from '../phone/uploads'
 import { newId } from '../shop'
 import { newSn } from '../stock/stock'
 import { nowText } from '../time'
 import { askPayment, onPaid } from './cashier'
 
-const shown = ({ id, orderSn, realPrice }: { id: number; orderSn: string; realPrice: number }) => ({
-  id,
-  orderSn,
-  realPrice: moneyText(realPrice),
-})
+const shown = ({ id, orderSn, realPrice, paid }: Ticket) => ({ id, orderSn, realPrice: moneyText(realPrice), paid })
 
 on(ticketApi.applyLjh, (form, caller) =>
   once(caller, form.requestId, () => {

@@ -29,6 +29,7 @@ interface TicketOrder {
   id: number
   orderSn: string
   realPrice: string
+  paid: boolean
 }
 
 export const ticketApi = {
