@@ -2,6 +2,7 @@ import type { Code } from '../records/codes'
 import type {
   Bought,
   Business,
+  CustomerSum,
   FoundSum,
   Income,
   Made,
@@ -39,7 +40,7 @@ export const statApi = {
   getStatProfit: get<ReportQuery, Profit>('/stat/profit'),
   getStatItemProfit: get<ReportQuery, { list: FoundSum[] }>('/stat-item/profile'),
   getStatKdProfile: get<ReportQuery & { contain: Code }, Income>('/stat-kd/profile'),
-  getStatKhCgProfile: get('/stat-kh-cg/profile'),
+  getStatKhCgProfile: get<ReportQuery, { list: CustomerSum[] }>('/stat-kh-cg/profile'),
   getStatCgGhsProfile: get<ReportQuery, { list: SupplierSum[] }>('/stat-cg-ghs/profile'),
   getStatBookProfit: get('/stat-book/profile'),
 }
