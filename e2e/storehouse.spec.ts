@@ -33,12 +33,15 @@ test('a count is interrupted by a draft and a reload, and booked once as it was 
   await tap(page, '选好了')
   await expect(top(page).getByRole('row', { name: rose.name })).toContainText('3扎7支')
   await top(page).getByLabel('备注').fill('晚上')
+  await page.reload()
+  await expect(top(page).getByRole('row', { name: rose.name })).toContainText('3扎7支')
+  await expect(top(page).getByLabel('备注')).toHaveValue('晚上')
   await tap(page, '存草稿')
   await expect(page.getByText('保存成功')).toBeVisible()
 
   // The next new count begins empty, and leaves the draft alone.
   await pause(page)
-  await page.goBack()
+  await page.goto('/#/pagesStorehouse/inventory/list')
   await tap(page, '新增盘点')
   await expect(top(page).getByText(rose.name)).toBeVisible()
   await expect(top(page).getByRole('button', { name: '减少' })).toHaveCount(0)
