@@ -22,6 +22,10 @@ export const timeText = (date: Date): string => $formatDate(date, 'YYYY-MM-DD HH
 
 export const nowText = (): string => timeText(now())
 
+/** The number of a record on paper: when it was made, and its own number, so that no two are alike. */
+export const snOf = (kind: string, id: number): string =>
+  kind + nowText().replace(/\D/g, '').slice(2) + String(id % 1_000_000).padStart(6, '0')
+
 /** So many seconds are left until a time that a record names. */
 export const secondsTo = (time: string): number =>
   Math.max(0, Math.round((new Date(time.replace(' ', 'T')).getTime() - now().getTime()) / 1000))

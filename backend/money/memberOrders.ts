@@ -11,7 +11,7 @@ import {
   openInvitation,
 } from '../people/shopInvitations'
 import { newId, type ShopBooks, stored } from '../shop'
-import { nowText } from '../time'
+import { snOf } from '../time'
 import { addYear, wasMember } from './membership'
 
 /** A year that a shop wants to pay for. The next year is an order of its own. */
@@ -59,7 +59,7 @@ export function orderAt(shop: ShopBooks, payAmount: number): MemberOrder {
   const waiting = memberOrders(shop).find(({ paid }) => !paid)
   if (waiting) return Object.assign(waiting, { payAmount })
   const id = newId()
-  const order = { id, orderSn: `HY${nowText().replace(/\D/g, '')}${String(id % 10_000).padStart(4, '0')}`, payAmount }
+  const order = { id, orderSn: snOf('HY', id), payAmount }
   memberOrders(shop).push({ ...order, paid: false })
   return memberOrders(shop).at(-1)!
 }

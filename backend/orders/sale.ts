@@ -31,7 +31,7 @@ import { makeTasks } from './tasks'
 import { newId, newSalt, shopById, type HeldOrder, type ShopBooks } from '../shop'
 import { keepLimits } from '../stock/limitBuy'
 import { notify } from '../phone/sockets'
-import { now, nowText } from '../time'
+import { now, nowText, snOf } from '../time'
 
 /** An unpaid order waits so long for its money. */
 const patience = 24 * 3600
@@ -78,7 +78,7 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
   const biller = shop.staff.find((row) => row.id === Number(bill.getStaffId)) ?? staff
   const order: HeldOrder = {
     id,
-    orderSn: addTime.replace(/\D/g, '') + String(id % 10_000).padStart(4, '0'),
+    orderSn: snOf('', id),
     // The day's orders stand at the end.
     sendNum: String(shop.orders.length - shop.orders.findLastIndex((row) => row.addTime < today)),
     customId: customer?.id ?? 0,

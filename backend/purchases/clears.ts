@@ -6,7 +6,7 @@ import { total } from '../money/figures'
 import { refuse } from '../on'
 import { findSupplier } from '../people/suppliers'
 import { every, newId, newSalt, state, stored, type ShopBooks } from '../shop'
-import { now, nowText, secondsTo, timeText } from '../time'
+import { now, nowText, secondsTo, timeText, snOf } from '../time'
 import { amountsOf, findPurchase, type HeldPurchase, payIn } from './purchases'
 
 /** A bill that settles purchases on account of one supplier. */
@@ -81,7 +81,7 @@ export function makeClear(shop: ShopBooks, ghsId: number, chosen: HeldPurchase[]
   const bill: HeldClear = {
     id,
     salt: newSalt(),
-    orderSn: `JZ${addTime.replace(/\D/g, '')}${String(id % 10_000).padStart(4, '0')}`,
+    orderSn: snOf('JZ', id),
     ghsId,
     status: ClearStatus.open,
     purchases: chosen.map((purchase) => ({ id: purchase.id, amount: amountsOf(purchase).remainDebtPrice })),

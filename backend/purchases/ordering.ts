@@ -8,7 +8,7 @@ import { findSupplier, shopOfSupplier, supplierOf } from '../people/suppliers'
 import { every, newId, newSalt, state, type HeldMaterial, type ShopBooks } from '../shop'
 import { newMaterial } from '../stock/materials'
 import { findMaterial, moveStems } from '../stock/stock'
-import { now, nowText, timeText } from '../time'
+import { now, nowText, timeText, snOf } from '../time'
 import { bookAccount } from './account'
 import { amountsOf, causeOf, type HeldLine, type HeldPurchase, purchases, stemsOf, withDebt } from './purchases'
 
@@ -138,7 +138,7 @@ export function placePurchase(
   const purchase: HeldPurchase = {
     id,
     salt: newSalt(),
-    orderSn: `CG${addTime.replace(/\D/g, '')}${String(id % 10_000).padStart(4, '0')}`,
+    orderSn: snOf('CG', id),
     ghsId: supplier.id,
     ghsShopAdminId: 0,
     shopAdminName,

@@ -3,7 +3,7 @@ import { giveCoupon } from '../money/shopCoupons'
 import { refuse } from '../on'
 import { findSupplier } from '../people/suppliers'
 import { newId, stored, type ShopBooks } from '../shop'
-import { nowText } from '../time'
+import { nowText, snOf } from '../time'
 import { payIn } from './purchases'
 
 interface HeldRecharge extends SupplierRecharge {
@@ -23,7 +23,7 @@ export function askRecharge(
   const addTime = nowText()
   const recharge: HeldRecharge = {
     id,
-    orderSn: `CZ${addTime.replace(/\D/g, '')}${String(id % 10_000).padStart(4, '0')}`,
+    orderSn: snOf('CZ', id),
     addTime,
     onlinePay: 2,
     payStatus: 0,

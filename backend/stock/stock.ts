@@ -3,7 +3,7 @@ import type { Material } from '../../src/records/material'
 import { yuan } from '../../src/utils/money'
 import { found } from '../lists'
 import { newId, type HeldMaterial, type ShopBooks, type StockRow } from '../shop'
-import { nowText } from '../time'
+import { nowText, snOf } from '../time'
 
 export const salePrice = (material: HeldMaterial): number =>
   material.skDiscountPrice > 0 ? material.skDiscountPrice : material.skPrice
@@ -31,8 +31,7 @@ export function showMaterial(shop: ShopBooks, held: HeldMaterial): Material {
 }
 
 /** The number of a record that moves stock, with two letters for its kind. */
-export const newSn = (kind: string): string =>
-  kind + nowText().replace(/\D/g, '') + String(newId() % 10_000).padStart(4, '0')
+export const newSn = (kind: string): string => snOf(kind, newId())
 
 /** Whether a flower has come down to its warning level. */
 export const runsShort = ({ stems, ratio, stockWarning, delStatus }: HeldMaterial): boolean =>
