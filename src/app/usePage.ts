@@ -1,8 +1,8 @@
-import { inject, type InjectionKey, onMounted, onScopeDispose, watch } from 'vue'
+import { computed, inject, type InjectionKey, onMounted, onScopeDispose, watch } from 'vue'
 import { useLoginStore } from '@/stores/login'
 import { backBy, findPage, type LivePage, type PageEvent, pageStack, takeTabQuery, topPage } from './pageStack'
 import { guarded } from './pageTo'
-import { loginByToken } from './session'
+import { isLogin, loginByToken } from './session'
 
 export const pageKey: InjectionKey<LivePage> = Symbol('page')
 
@@ -32,6 +32,13 @@ export const onUnload = (handler: () => unknown) => follow('unload', handler)
 export const onPullDownRefresh = (handler: () => unknown) => follow('pullDownRefresh', handler)
 export const onReachBottom = (handler: () => unknown) => follow('reachBottom', handler)
 export const onPageScroll = (handler: (top: number) => unknown) => follow('scroll', handler)
+
+/** Whether the page that a component stands in shows nothing because nobody is signed in. */
+export function useGuestState() {
+  const page = inject(pageKey, undefined)
+  const login = useLoginStore()
+  return computed(() => !!page?.needsLogin && !login.isSignedIn && !isLogin())
+}
 
 /** The page that a component stands in. */
 export function usePage<Option extends Record<string, any> = Record<string, any>>() {
