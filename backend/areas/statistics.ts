@@ -5,7 +5,7 @@ import { yuan } from '../../src/utils/money'
 import { period } from '../lists'
 import { total, totalDebt } from '../money/figures'
 import { channelOf, recharges } from '../money/recharges'
-import { byCustomer, byFlower, bySupplier, flowersSold, incomeOf, profitOf, tradeOf, wasteOf } from '../money/reports'
+import { byFlower, bySupplier, flowersSold, incomeOf, profitOf, tradeOf, wasteOf } from '../money/reports'
 import { madeByStaff, madeOf, plantsOf } from '../money/production'
 import { moneyIn } from '../money/shopMoney'
 import { on, onMoney, refuse } from '../on'
@@ -15,7 +15,6 @@ import { runsShort } from '../stock/stock'
 onMoney(statApi.getStatProfit, (query, { shop }) => profitOf(shop, query))
 onMoney(statApi.getStatKdProfile, (query, { shop }) => incomeOf(shop, query))
 onMoney(statApi.getStatItemProfit, (query, { shop }) => ({ list: flowersSold(shop, query) }))
-onMoney(statApi.getStatKhCgProfile, (query, { shop }) => ({ list: byCustomer(shop, query) }))
 onMoney(statApi.getStatCgGhsProfile, (query, { shop }) => ({ list: bySupplier(shop, query) }))
 onMoney(statApi.getStatCgItem, ({ ghsId, showGhsParam, ...query }, { shop }) =>
   byFlower(shop, query, Number(ghsId) || 0, Number(showGhsParam) === 1),

@@ -4,7 +4,6 @@ import { refundWayText } from '../../src/records/refund'
 import type {
   Bought,
   Channel,
-  CustomerSum,
   FoundSum,
   Income,
   Profit,
@@ -172,18 +171,6 @@ export function flowersSold(shop: ShopBooks, query: ReportQuery): FoundSum[] {
 }
 
 const found = (sum: Sum): FoundSum => ({ ...sum, py: initials(sum.name) })
-
-/** Who has ordered most often comes first. */
-export function byCustomer(shop: ShopBooks, query: ReportQuery): CustomerSum[] {
-  const names = new Map(shop.customers.map(({ id, name, mobile }) => [id, name || mobile]))
-  const sums = new Map<number, CustomerSum>()
-  for (const { customId, customName, realPrice } of soldOrders(shop, query)) {
-    const name = names.get(customId) ?? customName
-    const { num, amount } = sums.get(customId) ?? { num: 0, amount: 0 }
-    sums.set(customId, { customId, ...found({ name, num: num + 1, amount: yuan(amount + realPrice) }) })
-  }
-  return [...sums.values()].toSorted((a, b) => b.num - a.num || b.amount - a.amount)
-}
 
 const boughtOn = (shop: ShopBooks, query: ReportQuery): HeldPurchase[] => {
   const { has } = daysOf(query)

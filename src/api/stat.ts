@@ -2,7 +2,6 @@ import type { Code } from '../records/codes'
 import type {
   Bought,
   Business,
-  CustomerSum,
   FoundSum,
   Income,
   Made,
@@ -40,7 +39,7 @@ export const statApi = {
   getStatProfit: get<ReportQuery, Profit>('/stat/profit'),
   getStatItemProfit: get<ReportQuery, { list: FoundSum[] }>('/stat-item/profile'),
   getStatKdProfile: get<ReportQuery & { contain: Code }, Income>('/stat-kd/profile'),
-  getStatKhCgProfile: get<ReportQuery, { list: CustomerSum[] }>('/stat-kh-cg/profile'),
+  getStatKhCgProfile: get('/stat-kh-cg/profile'),
   getStatCgGhsProfile: get<ReportQuery, { list: SupplierSum[] }>('/stat-cg-ghs/profile'),
   getStatBookProfit: get('/stat-book/profile'),
 }

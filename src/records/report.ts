@@ -41,11 +41,6 @@ export interface FoundSum extends Sum {
   py: string
 }
 
-/** The orders of one customer. */
-export interface CustomerSum extends FoundSum {
-  customId: number
-}
-
 export interface SupplierSum extends FoundSum {
   ghsName: string
 }
