@@ -29,9 +29,13 @@ it('an assistant opens a branch: it is the owner’s, and can bill at once', asy
   const assistant = await signIn('13800000002')
   const form = { ...place, shopName: '宁波店', mobile: '13800000009', default: 1 }
   expect(await assistant(shopApi.addShop, { ...form, mobile: '0574' })).toMatchObject({ msg: '请输入正确手机号' })
-  expect(await assistant(shopApi.addShop, form)).toMatchObject({ code: 1 })
+  // The first answer got lost.
+  const sent = { ...form, requestId: 'again' }
+  await assistant(shopApi.addShop, sent)
+  expect(await assistant(shopApi.addShop, sent)).toMatchObject({ code: 1 })
 
   const { data } = await owner(shopApi.getMyShop)
+  expect(data.list.filter(({ shopName }) => shopName === '宁波店')).toHaveLength(1)
   const { id } = data.list.at(-1)!
   expect(data.list.at(-1)).toMatchObject({ shopName: '宁波店', merchantName: '花漾时光' })
   expect(shop.info.default).toBe(0)

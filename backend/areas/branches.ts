@@ -1,7 +1,9 @@
 import { shopApi } from '../../src/api/shop'
+import type { ShopForm } from '../../src/records/shop'
 import { checkMobile } from '../../src/utils/check'
 import { paged } from '../lists'
-import { on, refuse, reply } from '../on'
+import { type Caller, on, refuse, reply } from '../on'
+import { once } from '../once'
 import { findCustomer } from '../money/ledger'
 import { branches, newShopInfo, openShop, ownShop, setHours, writeShop } from '../people/shops'
 import { shopsOf } from '../people/sessions'
@@ -47,8 +49,10 @@ on(shopApi.getDetail, ({ shopId }, { shop, account }) => {
 
 on(shopApi.updateShop, ({ id, ...sent }, { account }) => writeShop(ownShop(account, id), sent))
 
+on(shopApi.addShop, ({ requestId, ...sent }, caller) => once(caller, requestId, () => addBranch(caller, sent)))
+
 /** A branch is the owner's, whoever opens it; who that was works there, too. */
-on(shopApi.addShop, (sent, { shop, staff, account }) => {
+function addBranch({ shop, staff, account }: Caller, sent: { [Field in keyof ShopForm]?: string }) {
   const mobile = checkMobile(sent.mobile) ? sent.mobile! : refuse('请输入正确手机号')
   const founder = branches(shop)
     .flatMap((one) => one.staff)
@@ -61,7 +65,7 @@ on(shopApi.addShop, (sent, { shop, staff, account }) => {
     branch.staff.push(newStaff(account, { manager, roleId, super: staff.super, finance, switchShop }))
   }
   writeShop(branch, sent)
-})
+}
 
 on(shopApi.updateShopOpenTime, ({ shopId, ...hours }, { account }) => setHours(ownShop(account, shopId), hours))
 

@@ -31,7 +31,7 @@ export const shopApi = {
     Pick<Shop, 'open' | 'openStartTime' | 'openEndTime'> & { shopId: number; openType: number },
     void
   >('/shop/update-open-time'),
-  addShop: post<ShopForm, void>('/shop/add'),
+  addShop: post<ShopForm & { requestId?: string }, void>('/shop/add'),
   delShop: changeByGet('/shop/delete'),
   uploadShopAvatar: post('/shop/update-shop-avatar'),
   downQrCode: get('/shop/download-gathering-code', { config: { hideError: true } }),
