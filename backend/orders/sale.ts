@@ -74,13 +74,13 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
   const shown = isCustomersOwn(bill) ? undefined : customer
   const addTime = nowText()
   const today = day(now())
+  const ordersOfToday = shop.orders.filter((row) => row.addTime.startsWith(today))
   const id = newId()
   const biller = shop.staff.find((row) => row.id === Number(bill.getStaffId)) ?? staff
   const order: HeldOrder = {
     id,
     orderSn: snOf('', id),
-    // The day's orders stand at the end.
-    sendNum: String(shop.orders.length - shop.orders.findLastIndex((row) => row.addTime < today)),
+    sendNum: String(1 + Math.max(0, ...ordersOfToday.map((row) => Number(row.sendNum)))),
     customId: customer?.id ?? 0,
     customName: shown?.name ?? String(bill.nickname || bill.bookName || bill.receiveUserName || '散客'),
     customMobile: shown?.mobile ?? String(bill.mobile ?? bill.bookMobile ?? ''),
