@@ -3,7 +3,8 @@ import { ghsApi } from '@/api/ghs'
 import { productApi } from '@/api/product'
 import { persistInviteContext, readScene, restorePendingInviteFromLegacy, storefront } from '@/app/inviteContext'
 import { pageTo } from '@/app/pageTo'
-import { usePage } from '@/app/usePage'
+import { isLogin, loginByToken } from '@/app/session'
+import { onShow, usePage } from '@/app/usePage'
 import { callUp } from '@/platform/callUp'
 import { chooseAction, toast } from '@/platform/dialogs'
 import { sharePage } from '@/platform/share'
@@ -94,6 +95,18 @@ export function useStorefront(list: Profile, { books = false }: { books?: boolea
     if (limits) cart.setLimitBuy(limits)
   }
 
+  /** Whose login is still on its way, or hasn't come, has a shop and isn't asked to open one. */
+  const hasToken = ref(isLogin())
+  const loginFailed = ref(false)
+  async function takeUpLogin() {
+    hasToken.value = isLogin()
+    loginFailed.value = false
+    await loginByToken()
+    hasToken.value = isLogin()
+    loginFailed.value = !login.isSignedIn
+  }
+  onShow(takeUpLogin)
+
   async function contactShop() {
     const numbers = [supplier.value.telephone, supplier.value.telephone2].filter(Boolean) as string[]
     if (!numbers.length) return toast('没有联系电话')
@@ -114,8 +127,15 @@ export function useStorefront(list: Profile, { books = false }: { books?: boolea
       return supplier.value
     },
     get isGuest() {
-      return !login.isSignedIn
+      return !login.isSignedIn && !hasToken.value
     },
+    get isSigningIn() {
+      return !login.isSignedIn && hasToken.value
+    },
+    get loginFailed() {
+      return loginFailed.value
+    },
+    takeUpLogin,
 
     /** Whoever shares a shelf invites others to buy there, whatever page it was. */
     share() {
