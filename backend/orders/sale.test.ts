@@ -197,6 +197,14 @@ it('takes a customer’s own order once, at the shop’s prices and unpaid, what
   expect(await owner(orderApi.createOrder, nowhere)).toMatchObject({ code: 0, msg: '超出配送范围' })
 })
 
+it('gives no two orders of a day the same number, whatever has been written down since', async () => {
+  await sell(counterBill())
+  shop.orders.push(shop.orders.shift()!)
+  await sell(counterBill())
+  const numbers = shop.orders.map(({ addTime, sendNum }) => `${addTime.slice(0, 10)} ${sendNum}`)
+  expect(new Set(numbers).size).toBe(numbers.length)
+})
+
 it('has every bill that it has answered after a power cut', async () => {
   const file = join(mkdtempSync(join(tmpdir(), 'shop-')), 'shop.jsonl')
   openState(file, openDemoShops)
