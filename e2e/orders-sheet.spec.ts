@@ -48,6 +48,10 @@ test('two orders whose flowers are chosen anew keep their own; the tab and the s
     expect(byId(now.materials, kept.itemId).stems).toBe(byId(materials, kept.itemId).stems)
 
     await page.goto('/#/admin/home/order')
+    // Among all orders it may stand far down.
+    await top(page)
+      .getByRole('button', { name: /^待付款/ })
+      .click()
     await expect(card(page, order.orderSn)).toContainText(`￥${total}`)
     await pause(page)
   }
