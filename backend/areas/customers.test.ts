@@ -9,9 +9,11 @@ import { rechargeApi } from '../../src/api/recharge'
 import { rechargeSqApi } from '../../src/api/recharge-sq'
 import { userApi } from '../../src/api/user'
 import { yuan } from '../../src/utils/money'
+import { dayFigures } from '../money/figures'
 import { book } from '../money/ledger'
 import { refundOrder } from '../orders/refund'
 import { counterBill, customerWith, openCounter, orderOf, owner, sell, shop } from '../orders/testCounter'
+import { daysAgo } from '../seed/random'
 import { state } from '../shop'
 import { signIn } from '../testing'
 import './customerChanges'
@@ -206,6 +208,18 @@ it('begins with the usual levels, which count once they are saved', async () => 
   await owner(rechargeSqApi.modifyLevel, { data: member, reduceDay })
   expect((await levels()).memberLevelSet).toBe(1)
   expect((await change()).code).toBe(1)
+})
+
+it('counts a visit of yesterday also when the customer comes again today', async () => {
+  const customer = customerWith(0)
+  const yesterday = () => dayFigures(shop, 'yesterday').visit
+  customer.visitTime = ''
+  const before = yesterday()
+  const { id } = await sell(counterBill({ customId: customer.id }))
+  orderOf(id).payTime = customer.visitTime = daysAgo(1, 12, 0)
+  expect(yesterday()).toBe(before + 1)
+  await sell(counterBill({ customId: customer.id }))
+  expect(yesterday()).toBe(before + 1)
 })
 
 it('keeps an address as a whole', async () => {

@@ -18,8 +18,11 @@ export const totalDebt = ({ orders }: ShopBooks): number =>
     ({ remainDebtPrice }) => remainDebtPrice,
   )
 
-export const visitors = ({ customers }: ShopBooks, { has }: Period): Customer[] =>
-  customers.filter(({ visitTime }) => has(visitTime))
+/** Who has come on these days. A customer remembers the last visit alone; those who bought are known from their orders. */
+export function visitors({ customers, orders }: ShopBooks, days: Period): Customer[] {
+  const buyers = new Set(paidOrders(orders, days).map(({ customId }) => customId))
+  return customers.filter(({ id, visitTime }) => days.has(visitTime) || buyers.has(id))
+}
 
 /** The day's figures of the workbench. */
 export function dayFigures(shop: ShopBooks, searchTime: 'today' | 'yesterday') {
