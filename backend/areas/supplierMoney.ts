@@ -28,13 +28,21 @@ import { payPurchase } from '../purchases/ordering'
 import { amountsOf, findPurchase, type HeldPurchase, owing, purchases } from '../purchases/purchases'
 import { askRecharge, supplierRecharges, takeRecharge } from '../purchases/recharges'
 import { showRow } from '../purchases/show'
-import { state, type ShopBooks } from '../shop'
+import { onceSaved, state, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 import { askPayment, onPaid } from './cashier'
 
 const onlineWays = [PayWay.wechat, PayWay.alipay] as const
 
 // Orders
+
+/** Pays an order. Phones get a notice, whose tap takes what has come into the stock: the console is its screen. */
+function pay(...[shop, purchase, ...paid]: Parameters<typeof payPurchase>) {
+  payPurchase(shop, purchase, ...paid)
+  const { name } = findSupplier(shop, purchase.ghsId)
+  const page = `/#/pagesPurchase/confirmTake?id=${purchase.id}`
+  onceSaved(() => console.log(`Notice to ${shop.info.shopName}: ${name}的花到店后入库 ${page}`))
+}
 
 /** The order of a number: of the own shop, or of whichever it is for those who have its salt. */
 function payableOrder({ orderSn, salt }: { orderSn?: string; salt?: string }, { shop: own }: Partial<Guest>) {
@@ -66,19 +74,19 @@ onPaid('purchase', (shop, { recordId, amount, payWay = PayWay.alipay }) => {
   const purchase = findPurchase(shop, recordId)
   mustWaitForPayment(purchase)
   if (amount !== amountsOf(purchase).realPrice) refuse('订单金额已变化，请重新付款')
-  payPurchase(shop, purchase, { payWay, onlinePay: 2 })
+  pay(shop, purchase, { payWay, onlinePay: 2 })
 })
 
 on(purchaseApi.purchaseCustomBalancePay, (query, caller) => {
   const { shop, purchase } = payableOrder(query, { shop: caller.shop })
-  payPurchase(shop, purchase, { payWay: PayWay.balance }, caller.staff.name)
+  pay(shop, purchase, { payWay: PayWay.balance }, caller.staff.name)
   return { id: purchase.id }
 })
 
 on(purchaseApi.purchaseDebtPay, (query, caller) => {
   const { shop, purchase } = payableOrder(query, { shop: caller.shop })
   if (findSupplier(shop, purchase.ghsId).grantsDebt !== 1) refuse('该批发店不支持挂账')
-  payPurchase(shop, purchase, { payWay: PayWay.debt }, caller.staff.name)
+  pay(shop, purchase, { payWay: PayWay.debt }, caller.staff.name)
   return { id: purchase.id }
 })
 
