@@ -33,3 +33,12 @@ test('a figure of the recharges opens the records behind it', async ({ page }) =
   await expect(top(page).getByText('已退款').first()).toBeVisible()
   await expect(top(page).getByText('全部').first()).toBeVisible()
 })
+
+test('a report that lies open over midnight asks for the new day', async ({ page }) => {
+  await page.clock.install()
+  await signIn(page, '/admin/stat/kdIncome')
+  await expect(top(page).getByText(/^合计 ¥/)).toBeVisible()
+  const asked = page.waitForRequest('**/stat-kd/profile*')
+  await page.clock.fastForward('24:00:00')
+  await asked
+})

@@ -1,10 +1,11 @@
 import { inject, watch } from 'vue'
+import { listen } from '@/app/events'
 import { topPage } from '@/app/pageStack'
 import { pageKey } from '@/app/usePage'
 
 /**
- * Each time the page comes to the top. A panel that joins a page which is there already, as after signing in, begins
- * at once. A refusal has been shown by the request client and ends here.
+ * Each time the page comes to the top, and when a new day begins. A panel that joins a page which is there already, as
+ * after signing in, begins at once. A refusal has been shown by the request client and ends here.
  */
 export function whenShown(load: () => Promise<unknown>) {
   const page = inject(pageKey)
@@ -22,4 +23,5 @@ export function whenShown(load: () => Promise<unknown>) {
     (shown) => void (shown && run()),
     { immediate: true },
   )
+  listen('called', (path) => void (path === '/day/new' && topPage.value === page && run()))
 }

@@ -1,5 +1,6 @@
 import { computed, reactive, ref } from 'vue'
 import type { Reply } from '@/api/endpoint'
+import { listen } from '@/app/events'
 import { keepFresh } from '@/app/keepFresh'
 import { useRecord } from '@/app/useRecord'
 import type { ReportQuery } from '@/records/report'
@@ -21,7 +22,9 @@ export function useReport<Answer>(
     record.value = undefined
     return load()
   }
-  keepFresh(load, [], () => onReturn || failed.value)
+  // What stood under "今天" is yesterday's.
+  listen('called', (path) => path === '/day/new' && (record.value = undefined))
+  keepFresh(load, ['day'], () => onReturn || failed.value)
   return reactive({ query, data: record, failed, load, choose })
 }
 
