@@ -15,7 +15,7 @@ import {
   openSession,
   shopsOf,
 } from '../people/sessions'
-import { branches } from '../people/shops'
+import { branches, ownShop } from '../people/shops'
 import { sendSmsCode, takeSmsCode } from '../people/smsCodes'
 import { demoPassword } from '../seed/people'
 import type { Account } from '../shop'
@@ -81,9 +81,12 @@ on(adminApi.clearLogin, (_, { token }) => closeSession(token))
 
 on(merchantApi.shopAll, (_, { account }) => shopsOf(account).map(({ info }) => info))
 
-on(merchantApi.toggleShop, ({ id, shopId = id }, { token, account, staff, shop }) => {
-  const next = Number(shopId)
-  const isBranch = next !== shop.id && branches(shop).some((one) => one.id === next)
-  if (isBranch && !staff.switchShop) refuse('您没有切换分店的权限')
-  moveSession(token, account, next)
+on(merchantApi.toggleShop, ({ id, shopId = id }, { token, account, shop }) => {
+  const next = ownShop(account, shopId)
+  // A visit to a shop of their own takes nobody from one branch to the other.
+  const lastThere = account.lastShops?.[next.info.merchantId]
+  const from = branches(next).includes(shop) ? shop : shopsOf(account).find((one) => one.id === lastThere)
+  const mayLeave = from?.staff.find(({ adminId }) => adminId === account.id)?.switchShop
+  if (from && from !== next && !mayLeave) refuse('您没有切换分店的权限')
+  moveSession(token, account, next.id)
 })

@@ -12,9 +12,15 @@ export const accountByMobile = (mobile: string): Account | undefined =>
 export const shopsOf = (account: Account): ShopBooks[] =>
   state.shops.filter((shop) => shop.staff.some((staff) => staff.adminId === account.id && staff.status === 1))
 
+function enter(account: Account, { id, info }: ShopBooks) {
+  account.currentShopId = id
+  account.lastShops = { ...account.lastShops, [info.merchantId]: id }
+}
+
 export function openSession(account: Account, deviceId = ''): string {
   const shops = shopsOf(account)
-  if (shops.length && !shops.some((shop) => shop.id === account.currentShopId)) account.currentShopId = shops[0]!.id
+  const shop = shops.find(({ id }) => id === account.currentShopId) ?? shops[0]
+  if (shop) enter(account, shop)
   const token = randomBytes(24).toString('base64url')
   state.sessions[tokenKey(token)] = {
     accountId: account.id,
@@ -48,7 +54,7 @@ export function findCaller(token: string): Omit<Caller, 'origin' | 'files'> | un
 
 /** The login goes on in another of the account's shops. */
 export function moveSession(token: string, account: Account, shopId: number) {
-  if (!shopsOf(account).some((shop) => shop.id === shopId)) refuse('您不在这家店')
+  const shop = shopsOf(account).find(({ id }) => id === shopId) ?? refuse('您不在这家店')
   state.sessions[tokenKey(token)]!.shopId = shopId
-  account.currentShopId = shopId
+  enter(account, shop)
 }

@@ -7,7 +7,7 @@ import { productApi } from '../../src/api/product'
 import type { Staff } from '../../src/records/shop'
 import { change, state } from '../shop'
 import { openShops, signIn, type SignedIn } from '../testing'
-import { newStaff } from './staff'
+import { newStaff, ownerOf } from './staff'
 
 let assistant: SignedIn
 
@@ -38,8 +38,14 @@ it('tells what the shop takes and is owed only to those who may see money', asyn
 it('lets nobody go on to another branch without the right', async () => {
   const branch = state.shops[1]!
   change(() => void branch.staff.push(newStaff(state.accounts[1]!)))
-  const move = () => assistant(merchantApi.toggleShop, { id: branch.id })
-  expect(await move()).toMatchObject({ code: 0, msg: '您没有切换分店的权限' })
+  const move = (id = branch.id) => assistant(merchantApi.toggleShop, { id })
+  const refused = { code: 0, msg: '您没有切换分店的权限' }
+  expect(await move()).toMatchObject(refused)
+  // Nor by way of a shop of their own.
+  change(() => void state.shops[2]!.staff.push(newStaff(state.accounts[1]!, ownerOf)))
+  expect(await move(3)).toMatchObject({ code: 1 })
+  expect(await move()).toMatchObject(refused)
+  expect(await move(1)).toMatchObject({ code: 1 })
   give({ switchShop: 1 })
   expect(await move()).toMatchObject({ code: 1 })
 })
