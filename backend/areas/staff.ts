@@ -107,7 +107,9 @@ function changePassword(
   { account, token }: Caller,
 ) {
   const kept = account[field]
-  if (kept) mustKnow(field, account.id, () => checkPassword(sent.old ?? '', kept), '旧密码错误')
+  // Whoever tries again after a lost answer knows it as the new one.
+  const isKnown = () => [sent.old, sent.new].some((typed = '') => checkPassword(typed, kept!))
+  if (kept) mustKnow(field, account.id, isKnown, '旧密码错误')
   if (!sent.new?.trim()) refuse('请输入新密码')
   if (sent.new !== sent.confirm) refuse('两次输入的密码不一致')
   account[field] = hashPassword(sent.new!)

@@ -131,6 +131,16 @@ const outliveShops = new Set(
   ).split(' '),
 )
 
+/**
+ * For calls that take the login to another shop, `toggleShop(…).catch(unlessMoved)`: when only the answer is lost, the
+ * pages would go on showing one shop and booking in the other.
+ */
+export async function unlessMoved(reason: unknown): Promise<void> {
+  if (reason instanceof Error || (reason as Partial<Reply>).code !== undefined) throw reason
+  const { data } = await merchantApi.hasTokenAutoLogin()
+  if (data.shopId === useLoginStore().loginInfo.shopId) throw reason
+}
+
 /** Drafts, picks and figures go. The lists of one customer or supplier end in its number and wait for their shop. */
 export function forgetShop() {
   storage.remove(...storage.keys().filter((key) => !outliveShops.has(key) && !/[1-9]\d*$/.test(key)))
