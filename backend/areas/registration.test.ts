@@ -112,7 +112,9 @@ it('costs what the code promises, and its payment gives a year and the commissio
 it('renews at the full price, also where the first year came without a payment', async () => {
   const florist = await register({ inviteCode: inviteCode(shopById(1)!) })
   const { applyId } = (await florist(applyApi2.getRegisterInviteContext)).data
+  await florist(applyApi2.renewCreate, { applyId })
   change(() => addYear(state.shops.at(-1)!))
+  expect(await pay()).toMatchObject({ code: 0, msg: '费用有变化，请重新提交' })
   expect((await florist(applyApi2.getRegisterFeePreview, { inviteCode: '' })).data.payAmount).toBe(price)
   expect((await florist(applyApi2.renewCreate, { applyId: applyId! })).data).toMatchObject({ payAmount: price })
 })

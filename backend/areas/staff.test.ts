@@ -110,7 +110,9 @@ it('changes a password only with the old one, and hands none out', async () => {
   expect(await owner(adminApi.updateConfirmPassword, { ...wanted, confirm: 'x' })).toMatchObject({ code: 0 })
   expect(await owner(adminApi.updateConfirmPassword, wanted)).toMatchObject({ code: 1 })
   expect(await other(merchantApi.getStaffApi)).toMatchObject({ code: 2 })
-  expect(await owner(adminApi.updateConfirmPassword, wanted)).toMatchObject({ code: 0 })
+  // The same again, as after a lost answer, is no change.
+  expect(await owner(adminApi.updateConfirmPassword, wanted)).toMatchObject({ code: 1 })
+  expect(await owner(adminApi.updateConfirmPassword, { new: 'x', confirm: 'x' })).toMatchObject({ code: 0 })
   expect((await owner(merchantApi.getStaffApi)).data).toMatchObject({ password: 'set', confirmPassword: 'set' })
   expect((await owner(shopAdminApi2.getStaffDet, { id: shop.staff[0]!.id })).data.password).toBe('')
 })

@@ -75,8 +75,8 @@ export function orderWith(shop: ShopBooks, code = knownCode(shop)): MemberOrder 
 export function takeFee(shop: ShopBooks, id: number, amount: number) {
   const order = memberOrders(shop).find((one) => one.id === id) ?? refuse('订单不存在')
   if (order.paid) refuse('已经付过款了')
-  // A code that was changed since has made another price.
-  if (order.payAmount !== amount) refuse('费用有变化，请重新提交')
+  // A code that was changed since has made another price, and so has a first year that was paid in another way.
+  if (amount !== (wasMember(shop) ? feeWith('', shop).payAmount : order.payAmount)) refuse('费用有变化，请重新提交')
   order.paid = true
   addYear(shop)
   openInvitation(shop, amount, order.orderSn)
