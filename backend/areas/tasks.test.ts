@@ -40,6 +40,8 @@ it('makes a task of each bouquet, which ends when the order leaves the shop', as
   const [second, first] = await tasksFor(id)
   expect(first).toMatchObject({ name: bouquets()[0]!.name, num: 1, status: 0, remark: '粉色包装', fromType: 1 })
   expect(second).toMatchObject({ name: bouquets()[1]!.name, num: 2 })
+  orderOf(id).remark = '换成白色包装'
+  expect(await tasksFor(id)).toMatchObject([1, 2].map(() => ({ remark: '换成白色包装' })))
 
   await owner(orderApi.fetchOrder, { id })
   const finishStaffName = shop.staff[0]!.name

@@ -18,7 +18,6 @@ export function addTask(shop: ShopBooks, task: NewTask, orderId = 0) {
 
 /** Tells the workroom to make what was ordered: each bouquet is a task, and the flowers beside them are one. */
 export function makeTasks(shop: ShopBooks, order: HeldOrder, flowerNum = '') {
-  const remarkOf = (own: string) => [own, order.remark].filter(Boolean).join('；')
   for (const { goodsId, goodsStyleId, name, smallCover: cover, num, refundNum = 0, remark } of order.goodsInfoList) {
     if (num <= refundNum) continue
     const goods = shop.goods.find(({ id }) => id === goodsId)
@@ -32,7 +31,7 @@ export function makeTasks(shop: ShopBooks, order: HeldOrder, flowerNum = '') {
         cover,
         num: num - refundNum,
         flowerNum: flowerNum || String((spec ?? goods)?.flowerNum || ''),
-        remark: remarkOf(remark),
+        remark,
       },
       order.id,
     )
@@ -40,7 +39,7 @@ export function makeTasks(shop: ShopBooks, order: HeldOrder, flowerNum = '') {
   const [first] = order.itemInfoList
   if (first || !order.goodsInfoList.length) {
     const own = { name: '花束', catId: 0, goodsId: 0, cover: first?.smallCover ?? '', num: 1, flowerNum }
-    addTask(shop, { ...own, remark: remarkOf('') }, order.id)
+    addTask(shop, { ...own, remark: '' }, order.id)
   }
   order.hasWork = 1
 }
@@ -64,12 +63,13 @@ function progress(
   return { status: TaskStatus.finished, finishTime: since, finishStaffName: sent?.staffName ?? order.getStaffName }
 }
 
-/** A task as it travels, with what its order tells. */
+/** A task as it travels, with what its order tells now: customers change their mind about the ribbon. */
 function showTask(held: HeldTask, order?: HeldOrder): Task {
   const shown = { ...held, bigCover: held.cover, ...progress(held, order) }
   if (!order) return shown
   const { orderSn, thirdSn, fromType, orderPrice } = order
-  return { ...shown, orderSn, thirdSn, fromType, orderPrice }
+  const remark = [...new Set([held.remark, order.remark])].filter(Boolean).join('；')
+  return { ...shown, orderSn, thirdSn, fromType, orderPrice, remark }
 }
 
 /** All tasks as they travel, newest first; `held` is what the backend keeps of each. */
