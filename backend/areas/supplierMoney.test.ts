@@ -145,6 +145,11 @@ it('lets guests pay an order with its salt, online alone', async () => {
   const { data } = await call(purchaseApi.getDetail, { id, salt })
   expect(data).toMatchObject({ showBalancePay: 0, hasDebtPay: '0', balance: 0 })
   expect(await call(purchaseApi.purchaseAliPay, { orderSn, payWay: 0 })).toMatchObject({ code: 0 })
+  // Nor does a login at another shop let them spend what this one has at its supplier.
+  const stranger = await signIn('13800000004')
+  for (const spend of [purchaseApi.purchaseDebtPay, purchaseApi.purchaseCustomBalancePay]) {
+    expect(await stranger(spend, { orderSn, salt } as { orderSn: string })).toMatchObject({ code: 0 })
+  }
   const start = () => call(purchaseApi.purchaseAliPay, { orderSn, payWay: 0, salt })
   const [one, other] = [(await start()).data.payUrl, (await start()).data.payUrl]
   await pay(one)

@@ -77,14 +77,15 @@ onPaid('purchase', (shop, { recordId, amount, payWay = PayWay.alipay }) => {
   pay(shop, purchase, { payWay, onlinePay: 2 })
 })
 
-on(purchaseApi.purchaseCustomBalancePay, (query, caller) => {
-  const { shop, purchase } = payableOrder(query, { shop: caller.shop })
+// A salt lets others pay with their own money. What the shop has or may owe at a supplier is spent by the shop alone.
+on(purchaseApi.purchaseCustomBalancePay, ({ orderSn }, caller) => {
+  const { shop, purchase } = payableOrder({ orderSn }, caller)
   pay(shop, purchase, { payWay: PayWay.balance }, caller.staff.name)
   return { id: purchase.id }
 })
 
-on(purchaseApi.purchaseDebtPay, (query, caller) => {
-  const { shop, purchase } = payableOrder(query, { shop: caller.shop })
+on(purchaseApi.purchaseDebtPay, ({ orderSn }, caller) => {
+  const { shop, purchase } = payableOrder({ orderSn }, caller)
   if (findSupplier(shop, purchase.ghsId).grantsDebt !== 1) refuse('该批发店不支持挂账')
   pay(shop, purchase, { payWay: PayWay.debt }, caller.staff.name)
   return { id: purchase.id }
