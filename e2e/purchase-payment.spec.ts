@@ -77,10 +77,14 @@ test('an order paid by Alipay in a page on top is found paid on return', async (
 })
 
 test('orders on account are settled by one bill, which finds them all paid', async ({ page, backend }) => {
-  const suppliers: { id: number; shopId: number; balance: number }[] = await backend.shop('shops/0/suppliers')
-  const { id, balance } = suppliers.find(({ shopId }) => shopId === 503)!
-  await signIn(page, `/pagesPurchase/gathering?id=${id}`)
+  const suppliers: { id: number; salt: string; shopId: number; balance: number }[] =
+    await backend.shop('shops/0/suppliers')
+  const { id, salt, balance } = suppliers.find(({ shopId }) => shopId === 503)!
+  await signIn(page, `/pagesPurchase/gathering?id=${id}&salt=${salt}`)
   await expect(top(page).getByRole('checkbox')).toHaveCount(4)
+  await top(page).getByText('去查看').click()
+  await expect(top(page).getByText('付款结清')).toBeVisible()
+  await page.goBack()
   // The oldest one stands on an open bill.
   await top(page).getByText('全选').click()
   await press(page, '去结账')
@@ -116,6 +120,25 @@ test('a payment whose answer got lost is found paid, not asked for again', async
   expect(await order.now()).toMatchObject({ payStatus: 1, payWay: 2 })
 })
 
+test('whoever leaves while the order is being paid is led nowhere', async ({ page, backend }) => {
+  const order = await unpaid(backend, 1000)
+  await signIn(page)
+  await page.goto(`/#/pagesPurchase/wechatPay?id=${order.id}`)
+  let answerNow = () => undefined as void
+  const left = new Promise<void>((resolve) => (answerNow = resolve))
+  await page.route('**/purchase/custom-balance-pay', (route) => left.then(() => route.continue()))
+  await press(page, '余额支付')
+  await answer(page)
+  await page.goBack()
+  await expect(top(page).getByText('待支付')).toHaveCount(0)
+  const reply = page.waitForResponse('**/purchase/custom-balance-pay')
+  answerNow()
+  await reply
+  await pause(page)
+  expect(page.url()).toContain('/admin/home/workbench')
+  expect(await order.now()).toMatchObject({ payStatus: 1 })
+})
+
 test('whoever is invited pays an order without a login, online alone', async ({ page, backend }) => {
   const order = await unpaid(backend, 1000)
   const { salt } = await order.now()
@@ -142,10 +165,15 @@ test('a recharge counts once the money is there, whatever one says; what was typ
   const { id, salt } = (await backend.shop('shops/0/suppliers')).find(
     ({ shopId }: { shopId: number }) => shopId === 501,
   )
+  let answerNow = () => undefined as void
+  const typed = new Promise<void>((resolve) => (answerNow = resolve))
+  await page.route('**/ghs/get-ghs-data*', (route) => typed.then(() => route.continue()))
   await signIn(page, `/admin/ghs/pay?id=${id}&salt=${salt}`)
   const amount = top(page).getByRole('button', { name: '金额' }).last()
   await amount.tap()
   await type(page, '0.5.35')
+  answerNow()
+  await expect(top(page).getByText('您好')).toBeVisible()
   await expect(amount).toContainText('0.53')
   await press(page, '微信支付')
   await expect(top(page).getByRole('status')).toHaveText('充值未完成')

@@ -1,5 +1,5 @@
 import { pageTo } from '@/app/pageTo'
 
-/** Shows a settlement bill that has to be finished first. */
-export const openBill = (id: number, { salt, replaces }: { salt?: string; replaces?: boolean } = {}) =>
-  pageTo({ url: '/admin/clear/info', query: { id, salt }, type: replaces ? 2 : 1 })
+/** Shows a settlement bill of the shop that has to be finished first. The salt of its supplier opens no bill. */
+export const openBill = (id: number, { replaces = false } = {}) =>
+  pageTo({ url: '/admin/clear/info', query: { id }, type: replaces ? 2 : 1 })

@@ -16,6 +16,8 @@ export interface CashierQuery {
   orderSn?: string
   ghsId?: string
   from?: string
+  /** The purchase that is to be paid from it. */
+  payFor?: string
 }
 
 export type SceneName = 'purchase' | 'gather' | 'recharge'

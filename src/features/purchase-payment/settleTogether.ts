@@ -8,7 +8,6 @@ interface Pending {
   content: string
   /** That bill, where the reply doesn't name it. */
   id?: number
-  salt?: string
   replaces?: boolean
 }
 

@@ -1,4 +1,4 @@
-import { computed, watch } from 'vue'
+import { computed } from 'vue'
 import { purchaseApi } from '@/api/purchase'
 import { replacePage } from '@/app/pageStack'
 import { usePage } from '@/app/usePage'
@@ -11,12 +11,13 @@ export const isPaidStatus = (status: unknown): boolean =>
 
 /** The order of a payment page. Once it is paid, in whichever way, the page gives way to its result. */
 export function usePayableOrder() {
-  const { id = '', salt } = usePage<{ id?: string; salt?: string }>().option
+  const page = usePage<{ id?: string; salt?: string }>()
+  const { id = '', salt } = page.option
   const { left, countFrom } = useCountdown()
   const {
     record: order,
     failed,
-    load,
+    load: ask,
   } = useRecord(
     () => purchaseApi.getDetail({ id, salt }),
     (detail) => {
@@ -27,12 +28,17 @@ export function usePayableOrder() {
   const isPaid = computed(() => isPaidStatus(order.value?.status))
   let done = false
 
+  /** Whoever has gone on to another page keeps that: this one gives way when it shows again. */
   function finish() {
-    if (done) return
+    if (done || !page.isOnTop()) return
     done = true
     void replacePage(`/pagesPurchase/particulars?id=${id}`)
   }
-  watch(isPaid, (paid) => paid && finish())
+
+  async function load() {
+    await ask()
+    if (isPaid.value) finish()
+  }
 
   /** Pays, and looks again when that fails: the reply may be all that got lost. */
   async function paying<R>(pay: () => Promise<R>): Promise<R> {
@@ -44,5 +50,5 @@ export function usePayableOrder() {
     }
   }
 
-  return { id, salt, order, failed, load, left, isPaid, finish, paying }
+  return { id, salt, order, failed, load, left, isPaid, finish, paying, isOnTop: page.isOnTop }
 }
