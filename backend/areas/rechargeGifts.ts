@@ -89,6 +89,6 @@ on(hbApi.deleteHbRule, ({ id: sent }, { shop }) => {
 })
 
 on(rechargeApi.getRechargeCode, async (_, { shop, origin }) => {
-  const imgUrl = origin + (await drawCode(`${origin}/#/pagesShare/recharge?store=${shop.id}`))
+  const imgUrl = origin + (await drawCode(`${origin}/test-recharge/${shop.id}`))
   return { imgUrl, posterUrl: imgUrl }
 })

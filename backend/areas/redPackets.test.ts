@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { beforeEach, expect, it } from 'vitest'
+import { cashierApi } from '../../src/api/cashier'
 import { customApi2 } from '../../src/api/custom'
 import { hbApi } from '../../src/api/hb'
 import { orderApi } from '../../src/api/order'
@@ -11,9 +12,10 @@ import { rechargeRules, rechargeSetting } from '../money/rechargeGifts'
 import { stateOf } from '../money/redPackets'
 import { recharges } from '../money/recharges'
 import { change, state, type ShopBooks } from '../shop'
-import { openShops, signIn, type SignedIn } from '../testing'
+import { call, openShops, signIn, type SignedIn } from '../testing'
 import { at } from '../time'
 import './autoPackets'
+import './customerRecharge'
 import './rechargeGifts'
 import './redPackets'
 
@@ -104,6 +106,17 @@ it('gives for a recharge what the highest rule promises, and takes it back with 
   customer.debtAmount = 5
   await payIn(1200)
   expect(customer.balanceGive - gift).toBe(100)
+})
+
+it('gives the same to a customer who scans the recharge code', async () => {
+  const customer = person(54)
+  const before = [customer.balancePay, heldBy(customer.id).length] as const
+  const asked = { id: shop.id, amount: '500' }
+  expect(await call(cashierApi.rechargeTest, { ...asked, mobile: '' })).toMatchObject({ msg: '请输入正确手机号' })
+  const { data } = await call(cashierApi.rechargeTest, { ...asked, mobile: customer.mobile })
+  const id = data.payUrl.split('/').at(-1)
+  for (const code of [1, 0]) expect(await call(cashierApi.payTest, { id })).toMatchObject({ code })
+  expect([customer.balancePay, heldBy(customer.id).length]).toEqual([before[0] + 500, before[1] + 5])
 })
 
 it('welcomes a new customer by itself', async () => {

@@ -9,4 +9,6 @@ export interface TestPayment {
 
 export const cashierApi = {
   payTest: post<{ id: string }, Record<string, never>>('/test-cashier/pay'),
+  /** A customer pays in ahead at the shop with this `id`. */
+  rechargeTest: post<{ id: string; mobile: string; amount: string }, { payUrl: string }>('/test-cashier/recharge'),
 }
