@@ -8,7 +8,7 @@ import { refundByShop } from '../orders/afterSale'
 import { refundOrder } from '../orders/refund'
 import { callRunner, runnerReports } from '../orders/runners'
 import { devices } from '../phone/devices'
-import { openCounter, orderOf, owner, sell, shop } from '../orders/testCounter'
+import { counterBill, openCounter, orderOf, owner, sell, shop } from '../orders/testCounter'
 import { allTasks } from '../orders/tasks'
 import { at } from '../time'
 import './tasks'
@@ -98,6 +98,23 @@ it('makes no bouquet that has been given back', async () => {
     [1, 0, 0],
     [1, 2, 0],
   ])
+})
+
+it('binds only the flowers that have not been given back', async () => {
+  const { id } = await sell({ ...counterBill({ getGoods: 0 }), needWork: 1 })
+  const [task] = await tasksFor(id)
+  const left = async () => {
+    const { info, item } = (await owner(workApi.fullInfo, { id: task!.id })).data
+    return [info.status, item[0]?.num]
+  }
+  const { itemId: productId, unitPrice } = orderOf(id).itemInfoList[0]!
+  const product = JSON.stringify([{ productId, property: 1, unitType: 0, num: 1, unitPrice }])
+  const giveBack = () => refundByShop(shop, { id, product, price: 1, refundType: 1 }, '')
+  expect(await left()).toEqual([0, 40])
+  giveBack()
+  expect(await left()).toEqual([0, 20])
+  giveBack()
+  expect((await left())[0]).toBe(2)
 })
 
 it('prints at the operation desk, once it has a printer', async () => {

@@ -16,7 +16,7 @@ import { costOf } from './costs'
 import { findOrder, returnPacket } from './orders'
 import { shopPayWay } from './payment'
 import { isLaterDay, refundOrder, refunds, type HeldRefund } from './refund'
-import { makeFewer } from './tasks'
+import { makeFewer, takeFewer } from './tasks'
 
 export const findRefund = (shop: ShopBooks, id: unknown): HeldRefund => found(refunds(shop), id, '退款单不存在')
 
@@ -110,6 +110,7 @@ function takeBack(shop: ShopBooks, order: HeldOrder, lines: RefundLine[], staffN
       makeFewer(shop, order, returned)
     }
   }
+  if (back.itemInfoList.length) takeFewer(shop, order)
   moveLines(shop, back, 1, byOrder(order, '售后退货', staffName))
   return yuan(costOf(order, ({ refundNum = 0 }) => refundNum) - before)
 }

@@ -1,4 +1,4 @@
-import type { GoodsLine } from '../../src/records/order'
+import type { GoodsLine, ItemLine } from '../../src/records/order'
 import { type Task, type TaskDetail, type TaskFlower, TaskStatus } from '../../src/records/task'
 import { day } from '../../src/utils/date'
 import { refuse } from '../on'
@@ -15,6 +15,13 @@ export function addTask(shop: ShopBooks, task: NewTask, orderId = 0) {
   const sn = String(shop.tasks.length + 1)
   shop.tasks.push({ id: newId(), sn, ...task, status: TaskStatus.open, orderId, addTime: nowText() })
 }
+
+/** The flowers of an order that have not been given back. */
+const flowersLeft = ({ itemInfoList }: HeldOrder): ItemLine[] =>
+  itemInfoList.flatMap((line) => {
+    const num = line.num - (line.refundNum ?? 0)
+    return num > 0 ? [{ ...line, num }] : []
+  })
 
 /** Tells the workroom to make what was ordered: each bouquet is a task, and the flowers beside them are one. */
 export function makeTasks(shop: ShopBooks, order: HeldOrder, flowerNum = '') {
@@ -36,7 +43,7 @@ export function makeTasks(shop: ShopBooks, order: HeldOrder, flowerNum = '') {
       order.id,
     )
   }
-  const [first] = order.itemInfoList
+  const [first] = flowersLeft(order)
   if (first || !order.goodsInfoList.length) {
     const own = { name: '花束', catId: 0, goodsId: 0, cover: first?.smallCover ?? '', num: 1, flowerNum }
     addTask(shop, { ...own, remark: '' }, order.id)
@@ -85,7 +92,8 @@ export function allTasks(shop: ShopBooks): { held: HeldTask; task: Task; order?:
 const orderOf = (shop: ShopBooks, { orderId }: HeldTask) => shop.orders.find(({ id }) => id === orderId)
 
 /** The flowers that a task uses: those of its recipe, or of an order that is nothing but flowers. */
-export function flowersOf(shop: ShopBooks, { goodsId, num }: HeldTask, order?: HeldOrder): TaskFlower[] {
+export function flowersOf(shop: ShopBooks, held: HeldTask, order?: HeldOrder): TaskFlower[] {
+  const { goodsId, num } = held
   const flowers: TaskFlower[] = []
   const add = (itemId: number, stems: (ratio: number) => number, ownName = '') => {
     const material = shop.materials.find(({ id }) => id === itemId)
@@ -100,8 +108,10 @@ export function flowersOf(shop: ShopBooks, { goodsId, num }: HeldTask, order?: H
     }
   }
   if (goodsId) for (const part of recipes(shop)[goodsId] ?? []) add(part.itemId, () => part.num * num)
-  else {
-    for (const line of order?.itemInfoList ?? []) {
+  else if (order) {
+    // What comes back after it was made has been used all the same.
+    const isOpen = progress(held, order).status === TaskStatus.open
+    for (const line of isOpen ? flowersLeft(order) : order.itemInfoList) {
       const material = shop.materials.find(({ id }) => id === line.itemId)
       if (material) add(line.itemId, () => stemsOn(material, line), line.name)
     }
@@ -143,6 +153,12 @@ export function makeFewer(shop: ShopBooks, order: HeldOrder, { goodsId, name, nu
     if (fewer < task.num) task.num -= fewer
     else task.status = TaskStatus.cancelled
   }
+}
+
+/** Flowers have been given back: with the last of them ends their task. */
+export function takeFewer(shop: ShopBooks, order: HeldOrder) {
+  if (flowersLeft(order).length) return
+  for (const task of openTasks(shop, order)) if (!task.goodsId) task.status = TaskStatus.cancelled
 }
 
 /** Nobody wants the order any more, so what has not been made of it yet need not be. */
