@@ -21,6 +21,7 @@ export function useQuotes(orderId: string) {
   const deliveryList = shallowRef<Quote[]>([])
   const selectedDelivery = ref('')
   const isLoadingDelivery = ref(false)
+  const failed = ref(false)
   let asked = 0
 
   const selectedDeliveryItem = computed(() => deliveryList.value.find(({ name }) => name === selectedDelivery.value))
@@ -32,6 +33,7 @@ export function useQuotes(orderId: string) {
     asked++
     deliveryList.value = []
     isLoadingDelivery.value = false
+    failed.value = false
   }
 
   async function loadDeliveryList() {
@@ -48,6 +50,7 @@ export function useQuotes(orderId: string) {
       deliveryList.value = (data?.deliveryList ?? []).filter(({ isAble }) => isAble)
       if (!selectedDeliveryItem.value) selectedDelivery.value = deliveryList.value[0]?.name ?? ''
     } catch (reason) {
+      if (mine === asked) failed.value = true
       if (reason instanceof Error) throw reason
     } finally {
       if (mine === asked) isLoadingDelivery.value = false
@@ -64,8 +67,10 @@ export function useQuotes(orderId: string) {
       receiverInfo.value = data.receiver
     } catch (reason) {
       if (reason instanceof Error) throw reason
+      // Without an address there is nothing to ask for; with that of the last visit there is.
+      if (mine === asked) failed.value = lacksPlace(receiverInfo.value)
     }
-    if (mine === asked) await loadDeliveryList()
+    if (mine === asked && !failed.value) await loadDeliveryList()
   }
 
   let weightDebounceTimer: ReturnType<typeof setTimeout> | undefined
@@ -98,6 +103,7 @@ export function useQuotes(orderId: string) {
     selectedDeliveryItem,
     totalPrice,
     isLoadingDelivery,
+    failed,
     loadDeliveryList,
     load,
   }
