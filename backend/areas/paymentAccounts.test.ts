@@ -27,6 +27,8 @@ const complete = (accountNo: string): string => {
   return JSON.stringify(form)
 }
 
+const sign = (url: string) => owner(api.signTest, { id: url.split('/').at(-1)! })
+
 const waitForPlatform = () => vi.useFakeTimers({ now: Date.now() + 11_000, toFake: ['Date'] })
 
 it('opens an account once its contract is signed and the payment company agrees', async () => {
@@ -36,13 +38,23 @@ it('opens an account once its contract is signed and the payment company agrees'
   expect((await owner(api.submitApplication, { id, formData })).data.status).toBe('CONTRACT_PENDING')
 
   const { resultUrl } = (await owner(api.applyContract, { id })).data
-  await owner(api.signTest, { id: resultUrl.split('/').at(-1) })
+  await sign(resultUrl)
   expect((await owner(api.contractStatus, { id })).data.status).toBe('COMPLETED')
+
+  // It holds for what it was made of, and no longer.
+  const other = { id, formData: complete('6222000011115555') }
+  expect((await owner(api.submitApplication, other)).data.status).toBe('CONTRACT_PENDING')
+  expect((await owner(api.contractStatus, { id })).data.status).toBe('')
+  expect((await owner(api.applyContract, { id })).data).toMatchObject({ status: 'UNDONE' })
+  expect((await sign(resultUrl)).code).toBe(0)
+  await owner(api.saveDraft, { id, formData, currentStep: 5 })
+  await sign((await owner(api.applyContract, { id })).data.resultUrl)
   expect((await owner(api.submitApplication, { id, formData })).data.status).toBe('PLATFORM_AUDIT')
 
   // What is looked through can't change any more.
   expect((await owner(api.saveDraft, { id, formData: complete('1'), currentStep: 1 })).code).toBe(0)
-  await owner(api.submitApplication, { id, formData: complete('1') })
+  expect((await owner(api.submitApplication, { id, formData: complete('1') })).code).toBe(0)
+  expect((await owner(api.submitApplication, { id, formData })).code).toBe(1)
   await owner(api.refreshApplication, { id })
   expect(statusNow(id)).toBe('PLATFORM_AUDIT')
 

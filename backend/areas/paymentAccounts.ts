@@ -3,6 +3,7 @@ import { app } from '../app'
 import { bankRegions, branches } from '../money/bankDirectory'
 import {
   applications,
+  contractStatusOf,
   deleteDraft,
   findApplication,
   makeContract,
@@ -35,8 +36,9 @@ onMoney(lakalaAccountApi.accountList, (_, { shop }) => ({
 }))
 
 onMoney(lakalaAccountApi.applicationDetail, ({ id }, { shop }) => {
-  const { formData, currentStep, contractStatus } = findApplication(shop, id)
-  return { formData, currentStep, contractStatus }
+  const application = findApplication(shop, id)
+  const { formData, currentStep } = application
+  return { formData, currentStep, contractStatus: contractStatusOf(application) }
 })
 
 onMoney(lakalaAccountApi.createApplication, ({ type, accountId }, { shop }) => {
@@ -107,10 +109,13 @@ onMoney(lakalaAccountApi.applyContract, ({ id }, { shop, origin }) => {
   return { status, resultUrl: `${origin}/test-contract/${contractKey}` }
 })
 
-onMoney(lakalaAccountApi.contractStatus, ({ id }, { shop }) => ({ status: findApplication(shop, id).contractStatus }))
+onMoney(lakalaAccountApi.contractStatus, ({ id }, { shop }) => ({
+  status: contractStatusOf(findApplication(shop, id)),
+}))
 
+/** The contract of a page, unless it was made of data that have changed since. */
 const contractOf = (key = '') =>
-  state.shops.flatMap(applications).find(({ contractKey }) => contractKey && contractKey === key)
+  state.shops.flatMap(applications).find((row) => row.contractKey && row.contractKey === key && contractStatusOf(row))
 
 // Whoever has the contract's address may sign it, as with the one that comes by SMS.
 onOpen(lakalaAccountApi.signTest, ({ id }) => {

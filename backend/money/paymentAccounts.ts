@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { Attachment, OnboardingForm, PaymentAccount, PaymentApplication } from '../../src/records/onboarding'
 import { isStepComplete } from '../../src/records/onboarding'
 import type { Region } from '../../src/records/place'
@@ -16,6 +17,8 @@ export interface HeldApplication extends PaymentApplication {
   contractStatus: string
   /** Opens the contract's page. */
   contractKey: string
+  /** What the contract was made of. */
+  contractForm?: object
   /** Milliseconds since the epoch. */
   submittedAt: number
 }
@@ -133,8 +136,8 @@ export function newApplication(shop: ShopBooks, own: Partial<HeldApplication> = 
 
 const sections = ['license', 'merchant', 'settlement', 'shop', 'business'] as const
 
-/** Takes over a form that was sent. What the shop can't choose stays as it was. */
-function fill(application: HeldApplication, sent = '') {
+/** A form that was sent. What the shop can't choose stays as it was. */
+function sentForm(application: HeldApplication, sent = ''): OnboardingForm {
   let form: OnboardingForm | undefined
   try {
     form = JSON.parse(sent)
@@ -143,7 +146,11 @@ function fill(application: HeldApplication, sent = '') {
   }
   if (!form || sections.some((name) => typeof form[name] !== 'object' || !form[name])) return refuse('数据格式错误')
   form.business.rate = application.formData.business.rate
-  application.formData = form
+  return form
+}
+
+function fill(application: HeldApplication, sent: string | undefined) {
+  application.formData = sentForm(application, sent)
   application.updateTime = nowText()
 }
 
@@ -165,24 +172,41 @@ export function deleteDraft(shop: ShopBooks, id: unknown) {
   )
 }
 
-/** Hands an application in. A new account waits for its contract; a second try changes nothing. */
+/**
+ * Hands an application in. A new account waits for its contract. A second try changes nothing, and is told so when it
+ * brings another bank card, say.
+ */
 export function submitApplication(application: HeldApplication, formData: string | undefined) {
-  if (isHandedIn(application)) return
+  if (isHandedIn(application)) {
+    const isSame = isDeepStrictEqual(typedIn(sentForm(application, formData)), typedIn(application.formData))
+    return isSame ? undefined : refuse('申请已提交，不能修改')
+  }
   fill(application, formData)
   const isChange = application.type === 'settlement_change'
   const steps = isChange ? [3] : [1, 2, 3, 4, 5]
   if (!steps.every((step) => isStepComplete(application.formData, step))) refuse('请填写完整必填信息')
   application.rejectReason = ''
-  if (isChange || application.contractStatus === 'COMPLETED') {
+  if (isChange || contractStatusOf(application) === 'COMPLETED') {
     application.status = 'PLATFORM_AUDIT'
     application.submittedAt = now().getTime()
   } else application.status = 'CONTRACT_PENDING'
 }
 
+/** All that was typed or chosen. Photos are in no contract. */
+const typedIn = (form: OnboardingForm): object =>
+  sections.map((name) => Object.fromEntries(Object.entries(form[name]).filter(([field]) => field !== 'attachments')))
+
+/** How the contract stands. One that was made of other data is none. */
+export function contractStatusOf({ contractStatus, contractForm, formData }: HeldApplication): string {
+  // Contracts from before this was kept still hold.
+  return !contractForm || isDeepStrictEqual(contractForm, typedIn(formData)) ? contractStatus : ''
+}
+
 export function makeContract(application: HeldApplication) {
   if (isHandedIn(application)) refuse('申请已提交，不能重新签约')
-  application.contractKey ||= newSalt()
-  application.contractStatus ||= 'UNDONE'
+  if (contractStatusOf(application)) return
+  const contractForm = typedIn(application.formData)
+  Object.assign(application, { contractKey: newSalt(), contractStatus: 'UNDONE', contractForm })
 }
 
 const cardOf = ({ settlement }: OnboardingForm) => {

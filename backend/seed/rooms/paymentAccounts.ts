@@ -1,6 +1,7 @@
 import {
   applications,
   type HeldApplication,
+  makeContract,
   newApplication,
   paymentAccounts,
   refreshApplication,
@@ -41,12 +42,17 @@ function filled(shop: ShopBooks, accountNo: string, own: Partial<HeldApplication
   return application
 }
 
-const signed = { contractStatus: 'COMPLETED' }
+function signed(application: HeldApplication): HeldApplication {
+  makeContract(application)
+  application.contractStatus = 'COMPLETED'
+  return application
+}
+
 const submit = (application: HeldApplication) => submitApplication(application, JSON.stringify(application.formData))
 
 /** Hands an application in and has it decided. */
-function decided(shop: ShopBooks, accountNo: string, own: Partial<HeldApplication> = signed) {
-  const application = filled(shop, accountNo, own)
+function decided(shop: ShopBooks, accountNo: string, own?: Partial<HeldApplication>) {
+  const application = signed(filled(shop, accountNo, own))
   submit(application)
   application.status = 'WAIT_AUDIT'
   refreshApplication(shop, application)
@@ -61,11 +67,11 @@ function applyForAccounts(shop: ShopBooks) {
   second!.b2bTermNo = ''
   at(dateAgo(3, 9, 40), () => decided(shop, '6228480402560000', { type: 'settlement_change', accountId: first!.id }))
   at(dateAgo(2, 11, 0), () => {
-    submit(filled(shop, '6214830123456789', signed))
+    submit(signed(filled(shop, '6214830123456789')))
     submit(filled(shop, '6214830123456789'))
   })
   at(dateAgo(1, 17, 30), () => newApplication(shop))
-  submit(filled(shop, '6214830123450000', signed))
+  submit(signed(filled(shop, '6214830123450000')))
 }
 
 seed('paymentAccounts', applyForAccounts)
