@@ -50,7 +50,8 @@ function findPayment(id = '') {
 // Whoever holds the payment's number may pay it, as at any cashier.
 onOpen(cashierApi.payTest, ({ id }) => {
   const { shop, payment } = findPayment(id) ?? refuse('支付单不存在')
-  if (payment.paid) return refuse('已经付过款了')
+  // The same again, after a lost answer.
+  if (payment.paid) return
   bookings.get(payment.kind)!(shop, payment)
   payment.paid = true
 })

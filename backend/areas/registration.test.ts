@@ -92,8 +92,7 @@ it('costs what the code promises, and its payment gives a year and the commissio
     expect((await florist(applyApi2.renewCreate, { applyId: asked })).data).toMatchObject({ needPay: 1, payAmount })
   expect(invitedBy(inviter).at(-1)).toMatchObject({ state: 'pending', commission: 0 })
 
-  expect(await pay()).toMatchObject({ code: 1 })
-  expect(await pay()).toMatchObject({ code: 0 })
+  for (let tries = 0; tries < 2; tries++) expect(await pay()).toMatchObject({ code: 1 })
   expect((await florist(applyApi2.renewCreate, { applyId })).data).toMatchObject({ needPay: 0, paid: 1 })
   expect(invitedBy(inviter)).toHaveLength(before + 1)
   expect(invitedBy(inviter).at(-1)).toMatchObject({ state: 'opened', fee: payAmount, commission })

@@ -67,7 +67,7 @@ it('lets a recharge pay the oldest debts, once, and keeps the rest for the next 
   expect((await owner(customRechargeApi.rechargePayStatus, { orderSn })).data.payStatus).toBe(0)
   expect(supplier.balance).toBe(-180)
   await pay(url)
-  expect(await pay(url)).toMatchObject({ code: 0 })
+  await pay(url)
   expect((await owner(customRechargeApi.rechargePayStatus, { orderSn })).data.payStatus).toBe(1)
   expect([supplier.balance, left(older), left(newer)]).toEqual([-50, 0, 50])
 

@@ -59,7 +59,7 @@ it('books a test payment once', async () => {
   const order = { kind: 'test', recordId: 7, title: '充值', amount: 100 }
   const { testPayment } = askPayment({ shop, origin: 'http://shop' }, order)
   expect(await call(cashierApi.payTest, { id: 'guess' })).toMatchObject({ code: 0 })
-  expect(await call(cashierApi.payTest, { id: testPayment.id })).toMatchObject({ code: 1 })
-  expect(await call(cashierApi.payTest, { id: testPayment.id })).toMatchObject({ code: 0 })
+  for (let tries = 0; tries < 2; tries++)
+    expect(await call(cashierApi.payTest, { id: testPayment.id })).toMatchObject({ code: 1 })
   expect(booked).toEqual([7, 100])
 })

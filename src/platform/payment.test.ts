@@ -35,8 +35,14 @@ it('fails when the user gives up at the test cashier', async () => {
 })
 
 it('fails when the backend refuses the test payment', async () => {
-  book.mockRejectedValue({ code: 0, msg: '已经付过款了' })
+  book.mockRejectedValue({ code: 0, msg: '订单已取消' })
   await expectPaid(false, { testPayment })
+  expect(book).toHaveBeenCalledOnce()
+})
+
+it('asks again when the answer to a test payment is lost', async () => {
+  book.mockRejectedValueOnce({ statusCode: 0 })
+  await expectPaid(true, { testPayment })
 })
 
 it.each([

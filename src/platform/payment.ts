@@ -1,4 +1,5 @@
 import { cashierApi, type TestPayment } from '@/api/cashier'
+import type { Reply } from '@/api/endpoint'
 import { formatPrice } from '@/utils/money'
 import { confirmed, toast } from './dialogs'
 
@@ -28,10 +29,13 @@ async function payAtTestCashier({ id, title, amount }: TestPayment): Promise<boo
     cancelText: '放弃付款',
   })
   if (!agreed) return false
-  return cashierApi.payTest({ id }).then(
-    () => true,
-    () => false,
-  )
+  const book = () =>
+    cashierApi.payTest({ id }).then(
+      () => true,
+      ({ code }: Partial<Reply>) => (code === undefined ? undefined : false),
+    )
+  // Whoever isn't told that the money has gone pays twice.
+  return (await book()) ?? (await book()) ?? false
 }
 
 /**
