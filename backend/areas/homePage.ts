@@ -69,7 +69,7 @@ for (const path of uploads) {
 }
 
 on(api.deleteBannerImg, ({ filePath = '' }, { shop }) =>
-  isOwnFile(shop, filePath) ? removeFiles(shop, [filePath]) : refuse('文件不存在'),
+  isOwnFile(shop, filePath) ? removeFiles([filePath]) : refuse('文件不存在'),
 )
 
 const groups = [

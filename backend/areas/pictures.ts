@@ -44,5 +44,5 @@ on(picApi.picDel, ({ id }, { shop }) => {
   const pictures = shopPictures(shop)
   const picture = findPicture(shop, id)
   pictures.splice(pictures.indexOf(picture), 1)
-  if (isOwnFile(shop, picture.imgUrl)) removeFiles(shop, [picture.imgUrl])
+  if (isOwnFile(shop, picture.imgUrl)) removeFiles([picture.imgUrl])
 })

@@ -33,13 +33,10 @@ onPicture(post<void, StoredPicture>('/upload/save-file'), async (_, { files, sho
 })
 
 on(picTextApi.delImage, ({ filePath = '' }, { shop }) =>
-  isOwnFile(shop, filePath) ? removeFiles(shop, [filePath]) : refuse('文件不存在'),
+  isOwnFile(shop, filePath) ? removeFiles([filePath]) : refuse('文件不存在'),
 )
 // Among several may be some of the app's own pictures, which stay.
 on(picTextApi.delImages, ({ filePaths }, { shop }) => {
   const paths = listOf<string>(filePaths).map(String)
-  removeFiles(
-    shop,
-    paths.filter((path) => isOwnFile(shop, path)),
-  )
+  removeFiles(paths.filter((path) => isOwnFile(shop, path)))
 })

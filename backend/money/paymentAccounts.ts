@@ -166,10 +166,7 @@ export function deleteDraft(shop: ShopBooks, id: unknown) {
   const { license, settlement, shop: rooms } = draft.formData
   const papers = [license, settlement, rooms].flatMap(({ attachments }) => attachments ?? [])
   held(shop).applications = applications(shop).filter((row) => row.id !== draft.id)
-  removeFiles(
-    shop,
-    papers.flatMap(({ ossPath = '' }) => (isOwnFile(shop, ossPath) ? ossPath : [])),
-  )
+  removeFiles(papers.flatMap(({ ossPath = '' }) => (isOwnFile(shop, ossPath) ? ossPath : [])))
 }
 
 /**

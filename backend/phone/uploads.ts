@@ -3,7 +3,7 @@ import { mkdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import type { StoredPicture } from '../../src/records/picture'
 import { refuse } from '../on'
-import type { ShopBooks } from '../shop'
+import { type ShopBooks, state } from '../shop'
 
 export const uploadFolder = resolve(process.env.UPLOADS || join(import.meta.dirname, '../../.data/uploads'))
 mkdirSync(uploadFolder, { recursive: true })
@@ -63,9 +63,12 @@ export function isOwnFile(shop: ShopBooks, address: string): boolean {
   return key.startsWith(ownPrefix(shop)) && /^uploads\/[\w-]+\.\w+$/.test(key)
 }
 
-/** Removes the shop's own files, but for those that a record still names: another goods, an old order. */
-export function removeFiles(shop: ShopBooks, addresses: string[]) {
+/**
+ * Removes a shop's own files, but for those that a record still names: another goods, an old order, a flower in the stock
+ * of whoever has bought it here.
+ */
+export function removeFiles(addresses: string[]) {
   if (!addresses.length) return
-  const records = JSON.stringify(shop)
+  const records = JSON.stringify(state)
   for (const key of addresses.map(pictureKey)) if (!records.includes(key)) rmSync(fileOf(key), { force: true })
 }
