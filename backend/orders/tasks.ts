@@ -129,14 +129,18 @@ export function taskDetail(shop: ShopBooks, held: HeldTask): TaskDetail {
   }
 }
 
-/** Whoever has cancelled all that was to be made for an order can tell the workroom anew. */
+/** Once nothing is left to be made for an order, the workroom can be told anew. */
+function drop(shop: ShopBooks, tasks: HeldTask[], order?: HeldOrder) {
+  for (const task of tasks) task.status = TaskStatus.cancelled
+  if (tasks.length && order && !openTasks(shop, order).length) order.hasWork = 2
+}
+
 export function cancelTask(shop: ShopBooks, task: HeldTask) {
   const order = orderOf(shop, task)
   const { status } = progress(task, order)
   if (status === TaskStatus.cancelled) refuse('任务已取消')
   if (status === TaskStatus.finished) refuse('任务已完成，不能取消')
-  task.status = TaskStatus.cancelled
-  if (order && !openTasks(shop, order).length) order.hasWork = 2
+  drop(shop, [task], order)
 }
 
 const openTasks = (shop: ShopBooks, order: HeldOrder): HeldTask[] =>
@@ -151,14 +155,15 @@ export function makeFewer(shop: ShopBooks, order: HeldOrder, { goodsId, name, nu
     const fewer = Math.min(left, task.num)
     left -= fewer
     if (fewer < task.num) task.num -= fewer
-    else task.status = TaskStatus.cancelled
+    else drop(shop, [task], order)
   }
 }
 
 /** Flowers have been given back: with the last of them ends their task. */
 export function takeFewer(shop: ShopBooks, order: HeldOrder) {
   if (flowersLeft(order).length) return
-  for (const task of openTasks(shop, order)) if (!task.goodsId) task.status = TaskStatus.cancelled
+  const tasks = openTasks(shop, order).filter(({ goodsId }) => !goodsId)
+  drop(shop, tasks, order)
 }
 
 /** Nobody wants the order any more, so what has not been made of it yet need not be. */
