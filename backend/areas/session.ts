@@ -86,7 +86,10 @@ on(merchantApi.toggleShop, ({ id, shopId = id }, { token, account, shop }) => {
   // A visit to a shop of their own takes nobody from one branch to the other.
   const lastThere = account.lastShops?.[next.info.merchantId]
   const from = branches(next).includes(shop) ? shop : shopsOf(account).find((one) => one.id === lastThere)
-  const mayLeave = from?.staff.find(({ adminId }) => adminId === account.id)?.switchShop
-  if (from && from !== next && !mayLeave) refuse('您没有切换分店的权限')
+  // Whoever has the right in one branch comes back from the others.
+  const own = branches(next).flatMap(({ staff }) => staff.filter(({ adminId }) => adminId === account.id))
+  if (from && from !== next && !own.some(({ status, switchShop }) => status && switchShop)) {
+    refuse('您没有切换分店的权限')
+  }
   moveSession(token, account, next.id)
 })

@@ -47,5 +47,5 @@ it('lets nobody go on to another branch without the right', async () => {
   expect(await move()).toMatchObject(refused)
   expect(await move(1)).toMatchObject({ code: 1 })
   give({ switchShop: 1 })
-  expect(await move()).toMatchObject({ code: 1 })
+  for (const id of [branch.id, 1]) expect(await move(id)).toMatchObject({ code: 1 })
 })
