@@ -1,3 +1,4 @@
+import { ref } from 'vue'
 import { adminApi, adminApi2 } from '@/api/admin'
 import type { Reply } from '@/api/endpoint'
 import { merchantApi } from '@/api/merchant'
@@ -101,17 +102,21 @@ export async function signOut() {
 }
 
 let loggingIn: Promise<void> | undefined
+/** The stored login could not be taken up: whatever asks for one waits. */
+export const cutOff = ref(false)
 
 /** Signs in again by the stored token, once for all pages that wait for it. */
 export function loginByToken(): Promise<void> {
   if (useLoginStore().isSignedIn || !isLogin()) return Promise.resolve()
+  cutOff.value = false
   loggingIn ??= merchantApi
     .hasTokenAutoLogin()
     .then((reply) => commitLogin(reply, 1))
-    .catch(() => undefined)
+    .catch(() => void (cutOff.value = true))
     .finally(() => (loggingIn = undefined))
   return loggingIn
 }
+addEventListener('online', () => void loginByToken())
 
 /** The backend has ended the login: nothing of it stays in memory, and the sign-in page opens once. */
 export function loginEnded() {

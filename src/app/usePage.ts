@@ -40,6 +40,13 @@ export function useGuestState() {
   return computed(() => !!page?.needsLogin && !login.isSignedIn && !isLogin())
 }
 
+/** Whether the page shows nothing yet because a stored login is still being taken up. */
+export function useSigningIn() {
+  const page = inject(pageKey, undefined)
+  const login = useLoginStore()
+  return computed(() => !!page?.needsLogin && !login.isSignedIn && isLogin())
+}
+
 /** The page that a component stands in. */
 export function usePage<Option extends Record<string, any> = Record<string, any>>() {
   const page = livePage()
