@@ -105,8 +105,10 @@ const onlyWith =
 /** Answers an endpoint for those who may see the shop's money: its balances, its profit, what it pays. */
 export const onMoney = onlyWith('finance', '您没有查看资金的权限')
 
+export const mayNotPrice = '您没有改库存改价的权限'
+
 /** Answers an endpoint that sets stock or prices by hand, for those who may. */
-export const onSuper = onlyWith('super', '您没有改库存改价的权限')
+export const onSuper = onlyWith('super', mayNotPrice)
 
 /** Answers an endpoint to which pictures or other files are sent: up to 16 MB, where other calls end at 1 MB. */
 export function onPicture<P, R>(endpoint: Endpoint<P, R>, handler: (query: Query<P>, caller: Caller) => Result<R>) {

@@ -4,7 +4,7 @@ import { productApi } from '../../src/api/product'
 import { purchaseApi } from '../../src/api/purchase'
 import { OrderStatus } from '../../src/records/order'
 import { paged, period } from '../lists'
-import { listOf, oneOf, on, onOpen, refuse, reply } from '../on'
+import { listOf, mayNotPrice, oneOf, on, onOpen, refuse, reply } from '../on'
 import { once } from '../once'
 import { newestFirst } from '../orders/orders'
 import { findClaim, makeClaim, withdrawClaim } from '../purchases/claims'
@@ -73,7 +73,9 @@ on(purchaseApi.getCgItemInfo, ({ id }, { shop }) => {
 on(productApi.batchChangePrice, (query: Record<string, string>, { shop, staff }) => {
   const { data, changeType, targetId, doType, appVersion } = query
   const isPurchase = oneOf(changeType ?? '', ['', 'cg']) === 'cg'
+  // Whoever takes in a delivery changes no prices.
   if (!isPurchase || Number(doType) !== 1) {
+    if (!staff.super) return refuse(mayNotPrice)
     changePrices(shop, listOf(data), isPurchase || Number(appVersion) === 1, staff.name)
     return reply({ msg: '修改成功' })
   }

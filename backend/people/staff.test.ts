@@ -19,10 +19,14 @@ beforeEach(async () => {
 const give = (rights: Partial<Staff>) => change(() => void Object.assign(state.shops[0]!.staff[1]!, rights))
 
 it('lets people set prices only while they may', async () => {
-  const cancel = () => assistant(productApi.cancelFullOffFn, { id: state.shops[0]!.materials[0]!.id })
-  expect(await cancel()).toMatchObject({ code: 1 })
+  const { id } = state.shops[0]!.materials[0]!
+  const data = JSON.stringify([{ id, price: 50 }])
+  const tries = () =>
+    Promise.all([assistant(productApi.cancelFullOffFn, { id }), assistant(productApi.batchChangePrice, { data })])
+  expect(await tries()).toMatchObject([{ code: 1 }, { code: 1 }])
   give({ super: 0 })
-  expect(await cancel()).toMatchObject({ code: 0, msg: '您没有改库存改价的权限' })
+  const refused = { code: 0, msg: '您没有改库存改价的权限' }
+  expect(await tries()).toMatchObject([refused, refused])
 })
 
 it('tells what the shop takes and is owed only to those who may see money', async () => {
