@@ -3,11 +3,13 @@ import { expect, it } from 'vitest'
 import { merchantCapitalApi } from '../../src/api/merchant-capital'
 import { orderApi } from '../../src/api/order'
 import { productApi } from '../../src/api/product'
+import { pxApplyApi } from '../../src/api/px-apply'
 import { openCounter, owner, shop } from '../orders/testCounter'
 import { moneyRows } from '../money/shopMoney'
 import { total } from '../money/figures'
 import { signIn } from '../testing'
 import './income'
+import './refunds'
 import './training'
 
 openCounter()
@@ -39,6 +41,20 @@ it('adds a class once, sells it at its price, and keeps the orders of a deleted 
   await owner(productApi.pxClassDel, { id })
   expect(await classes()).toHaveLength(before)
   expect(shop.orders.at(-1)).toMatchObject({ orderPrice: 880, payStatus: 1 })
+})
+
+it('lets whoever got the money back for a class apply for it again', async () => {
+  const [{ id }] = (await classes()) as [{ id: number }]
+  const enrol = () =>
+    owner(orderApi.createPxClassOrder, { classId: id, name: '周小满', mobile: '13700001111', payWay: 0 })
+  const listed = async () => (await owner(pxApplyApi.pxApplyList, { name: 'zxm' })).data.list.length
+  await enrol()
+  expect(await enrol()).toMatchObject({ code: 0 })
+  const order = shop.orders.at(-1)!
+  await owner(orderApi.refund, { id: order.id, price: order.orderPrice, refundType: 2 })
+  expect(await listed()).toBe(0)
+  expect(await enrol()).toMatchObject({ code: 1 })
+  expect(await listed()).toBe(1)
 })
 
 it.each(['', '0', 'abc', '-5'])('refuses the tuition %o', async (tuition) => {

@@ -1,7 +1,7 @@
 import { orderApi } from '../../src/api/order'
 import { productApi } from '../../src/api/product'
 import { pxApplyApi } from '../../src/api/px-apply'
-import { OrderStatus } from '../../src/records/order'
+import { isFullyRefunded, OrderStatus } from '../../src/records/order'
 import type { Enrolment, TrainingClass } from '../../src/records/training'
 import { moneyText } from '../../src/utils/money'
 import { found } from '../lists'
@@ -12,7 +12,7 @@ import { timeText } from '../time'
 import { createOrder } from '../orders/sale'
 import { applications, trainingClasses } from '../people/training'
 import { pictureKey, storedPicture } from '../phone/uploads'
-import { newId, type ShopBooks } from '../shop'
+import { type HeldOrder, newId, type ShopBooks } from '../shop'
 
 const findClass = (shop: ShopBooks, id: unknown) => found(trainingClasses(shop), id, '培训班不存在')
 
@@ -45,6 +45,10 @@ on(productApi.pxClassDel, ({ id }, { shop }) => {
 
 const day = 24 * 3600_000
 
+/** Whose order was called off, or all of its money given back, doesn't come. */
+const isComing = (order: HeldOrder | undefined): order is HeldOrder =>
+  !!order && order.status !== OrderStatus.cancelled && !isFullyRefunded(order)
+
 on(pxApplyApi.pxApplyList, ({ name = '' }, { shop }) => {
   const classes = new Map(trainingClasses(shop).map((row) => [row.id, row]))
   const orders = new Map(shop.orders.map((order) => [order.id, order]))
@@ -54,8 +58,7 @@ on(pxApplyApi.pxApplyList, ({ name = '' }, { shop }) => {
   return {
     list: found.toReversed().flatMap(({ name: applicant, classId, className = '', customId, orderId }) => {
       const order = orders.get(orderId)
-      // Who has called the order off doesn't come.
-      if (!order || order.status === OrderStatus.cancelled) return []
+      if (!isComing(order)) return []
       const { orderSn, addTime: applyTime, actPrice, payStatus } = order
       const given = classes.get(classId)
       return {
@@ -78,7 +81,8 @@ on(orderApi.createPxClassOrder, ({ requestId, ...form }, caller) => once(caller,
 function enrol({ classId, customId, name = '', mobile = '', payWay }: Partial<Enrolment>, { shop, staff }: Caller) {
   const { id, name: className, tuition } = findClass(shop, classId)
   if (!name.trim()) refuse('请输入姓名')
-  if (applications(shop).some((row) => row.classId === id && row.mobile === mobile && row.name === name)) {
+  const before = applications(shop).filter((row) => row.classId === id && row.mobile === mobile && row.name === name)
+  if (before.some((row) => isComing(shop.orders.find((order) => order.id === row.orderId)))) {
     refuse(`${name}已经报名了${className}`)
   }
   const bill = { zjGathering: 1, modifyPrice: tuition, hasPay: 1, payWay, sendType: 1, getGoods: 1, customId }
