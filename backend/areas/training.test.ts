@@ -44,7 +44,7 @@ it('adds a class once, sells it at its price, and keeps the orders of a deleted 
 })
 
 it('lets whoever got the money back for a class apply for it again', async () => {
-  const [{ id }] = (await classes()) as [{ id: number }]
+  const { id } = (await classes())[0]!
   const enrol = () =>
     owner(orderApi.createPxClassOrder, { classId: id, name: '周小满', mobile: '13700001111', payWay: 0 })
   const listed = async () => (await owner(pxApplyApi.pxApplyList, { name: 'zxm' })).data.list.length
