@@ -9,6 +9,9 @@ import { listen } from './events'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
 
+const topPage = vi.hoisted(() => ({ value: 'orders' }))
+vi.mock('./pageStack', () => ({ topPage }))
+
 const ended = vi.fn()
 whenLoginEnds(ended)
 const fetched = vi.fn()
@@ -61,6 +64,17 @@ describe('a reply settles by its code', () => {
     fetched.mockRejectedValue(new TypeError('offline'))
     expect(await outcome(client.get('/order/list'))).toHaveProperty('rejected')
     expect(vi.mocked(toast).mock.calls).toEqual([['网络异常，请稍后重试']])
+  })
+
+  it('tells whoever has left the page only what has become of their doings', async () => {
+    fetched.mockImplementation(async () => {
+      topPage.value += ' left'
+      return new Response(JSON.stringify(failure(0)))
+    })
+    expect(await outcome(client.get('/order/list', {}, { reads: true }))).toHaveProperty('rejected')
+    expect(toast).not.toHaveBeenCalled()
+    expect(await outcome(client.post('/order/create-order'))).toHaveProperty('rejected')
+    expect(toast).toHaveBeenCalledWith('库存不足')
   })
 })
 

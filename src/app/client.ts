@@ -4,6 +4,7 @@ import { storage } from '@/platform/storage'
 import { constant } from '@/utils/constants'
 import { formBody, parse } from '@/utils/query'
 import { emit } from './events'
+import { topPage } from './pageStack'
 
 declare global {
   interface Window {
@@ -37,6 +38,7 @@ function headers(token: string): Record<string, string> {
 
 async function send(url: string, request: RequestInit, config: CallConfig): Promise<Reply> {
   const token = storage.get('token')
+  const asking = topPage.value
   if (config.loading) showLoading()
   let status = 0
   let reply: Reply | undefined
@@ -67,14 +69,16 @@ async function send(url: string, request: RequestInit, config: CallConfig): Prom
   }
   if (!config.reads) emit(code === 1 ? 'called' : answered ? 'refused' : 'lost', url.split('?')[0]!)
   if (config.hideError) return reply as Reply
+  // What a page could not show is no news to whoever has left it. What was to be done is.
+  const isNews = !config.reads || !asking || topPage.value === asking
   if (!answered) {
-    toast('网络异常，请稍后重试')
+    if (isNews) toast('网络异常，请稍后重试')
     throw { statusCode: status, data: reply, config: { url, ...config } }
   }
   if (reply!.code === 1) return reply!
   if (code === -10) hideLoading()
   if (code === 2 || code === -10) return new Promise(() => undefined)
-  toast(reply!.msg)
+  if (isNews) toast(reply!.msg)
   throw reply
 }
 

@@ -1,4 +1,5 @@
 import { purchaseApi } from '@/api/purchase'
+import { topPage } from '@/app/pageStack'
 import { pageTo } from '@/app/pageTo'
 import { confirmed, toast } from '@/platform/dialogs'
 import { openBill } from './openBill'
@@ -14,8 +15,10 @@ interface Pending {
 /** Puts orders on account onto one bill, and goes on to pay it. */
 export async function settleTogether(orders: { id: number }[], ghsId: number | string, pending: Pending) {
   if (!(await confirmed('确认提交？'))) return
+  const asking = topPage.value
   const purchaseIds = orders.map(({ id }) => id).join()
   const { data } = await purchaseApi.purchaseClearCreateOrder({ purchaseIds, ghsId }, { loading: true })
+  if (topPage.value !== asking) return
   if (Number(data.hasUnComplete) !== 1) {
     return void pageTo({ url: '/pagesPurchase/gatherPay', query: { id: data.id }, type: 2 })
   }
