@@ -2,8 +2,8 @@ import { reactive, watch } from 'vue'
 import { storage } from '@/platform/storage'
 
 /**
- * What is typed beside a cart is kept as long as the cart: over a call, a restart, another look at the shelf. Without a
- * key it lives as long as its page.
+ * What is typed beside a cart is kept as long as the cart: over a call, a restart, another look at the shelf. The cart
+ * gives the key (`formKey`); without one it lives as long as its page.
  */
 export function useDraft<Form extends Record<string, string>>(key: string, blank: Form) {
   const form = reactive({ ...blank, ...(key && storage.getJson<Form>(key)) }) as Form

@@ -15,5 +15,11 @@ export function storageKey(profile: Profile, id?: ListId): string {
   return keyed === 'job' ? `selectList_${type}_target_${id || 0}` : `selectList${storeKey(profile, id)}`
 }
 
+/** The key of what is typed beside the list, such as a freight; empty where the list has no copy either. */
+export function formKey(profile: Profile, id?: ListId): string {
+  const key = storageKey(profile, id)
+  return key && `form_${key}`
+}
+
 /** The key of the colour picks that go with the list; empty for a list that has none. */
 export const picksKey = ({ clear }: Profile, id?: ListId): string => (clear.picks ? `${clear.picks}${id || 0}` : '')

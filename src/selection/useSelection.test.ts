@@ -233,6 +233,21 @@ describe('keeping', () => {
     expect(useSelection(lists.inventory).selectList[0]!.id).toBe(5)
   })
 
+  it('keeps what is typed beside it as long as there is something on it', () => {
+    const { formKey } = useSelection(lists.cg, 7)
+    useSelection(lists.cg, 7).step(rose, 'add')
+    storage.set(formKey, '运费')
+    const cart = useSelection(lists.cg, 7)
+    expect(storage.get(formKey)).toBe('运费')
+    cart.remove(rose)
+    expect(storage.get(formKey)).toBe('运费')
+    useSelection(lists.cg, 7)
+    expect(storage.get(formKey)).toBe('')
+    storage.set(formKey, '运费')
+    cart.clear()
+    expect(storage.get(formKey)).toBe('')
+  })
+
   it('takes over new prices, but neither counts nor the own price', () => {
     const fresh = { ...rose, price: 0, bigPrice: 20, smallPrice: null, reachPrice: 8, name: '红玫瑰 A级', userPrice: 0 }
     const chosen = { ...rose, bigCount: 1, smallCount: 0, userPrice: 9 }

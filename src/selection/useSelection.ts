@@ -4,7 +4,7 @@ import { hitRemind, noStockRemind } from '@/platform/sound'
 import { storage } from '@/platform/storage'
 import { useSelectionStore } from '@/stores/selection'
 import { yuan } from '@/utils/money'
-import { type ListId, picksKey, storageKey, storeKey } from './keys'
+import { formKey, type ListId, picksKey, storageKey, storeKey } from './keys'
 import { type LimitBuy, lineTotal, totals } from './money'
 import * as core from './rows'
 import type { Change, Note, Rows } from './rows'
@@ -34,6 +34,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
   const key = computed(() => storeKey(profile, toValue(id)))
   const storedAs = computed(() => storageKey(profile, toValue(id)))
   const picksStoredAs = computed(() => picksKey(profile, toValue(id)))
+  const formStoredAs = computed(() => formKey(profile, toValue(id)))
 
   const selectList = computed<Rows>(() => store.selectInfo[key.value] ?? noRows)
   const limitBuyList = computed<readonly LimitBuy[]>(() => store.limitBuyInfo[key.value] ?? noLimits)
@@ -50,7 +51,13 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
     },
     { immediate: true, flush: 'sync' },
   )
-  watch(key, () => profile.restores && restore(), { immediate: true, flush: 'sync' })
+  watch(key, takeUp, { immediate: true, flush: 'sync' })
+
+  function takeUp() {
+    if (profile.restores) restore()
+    // What was typed beside an earlier list doesn't belong to one that only begins.
+    if (!selectList.value.length && formStoredAs.value) storage.remove(formStoredAs.value)
+  }
 
   /** Takes the stored list back, unless the list is in use. */
   function restore() {
@@ -84,6 +91,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
     store.resetLimitBuyInfoByType(key.value)
     if (storedAs.value) storage.remove(storedAs.value)
     if (picksStoredAs.value) storage.remove(picksStoredAs.value)
+    if (formStoredAs.value) storage.remove(formStoredAs.value)
   }
 
   /** Asks first, where the list has a question. True when the list was cleared. */
@@ -109,6 +117,10 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
 
   return {
     profile,
+    /** For `useDraft`: what is typed beside the list stays as long as the list. */
+    get formKey() {
+      return formStoredAs.value
+    },
     get selectList() {
       return selectList.value
     },
