@@ -114,4 +114,7 @@ it('takes a deleted article from its categories, and shows only published notice
   expect((await titles()).map(({ title }) => title)).toEqual(['新年花礼开放预订', '春节配送时间'])
   await owner(shopNoticeApi.updateShopNoticeStatus, { id: first!.id, status: 0 })
   expect(await titles()).toHaveLength(1)
+  // Somebody has had its editor open since before.
+  await owner(shopNoticeApi.updateShopNotice, { ...first, position: '1', title: '新年花礼' })
+  expect(await titles()).toHaveLength(1)
 })

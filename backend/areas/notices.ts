@@ -54,7 +54,11 @@ on(api.getShopNotice, ({ id }, { shop }) => show(find(shop, id)))
 on(api.createShopNotice, ({ requestId, ...form }, caller) =>
   once(caller, requestId, () => void notices(caller.shop).push({ id: newId(), createTime: nowText(), ...read(form) })),
 )
-on(api.updateShopNotice, ({ id, ...form }, { shop }) => void Object.assign(find(shop, id), read(form)))
+// Whoever changes its words doesn't publish again what a colleague has withdrawn meanwhile.
+on(api.updateShopNotice, ({ id, ...form }, { shop }) => {
+  const notice = find(shop, id)
+  Object.assign(notice, read(form), { status: notice.status })
+})
 on(api.updateShopNoticeStatus, ({ id, status }, { shop }) => {
   find(shop, id).status = oneOf(status, [0, 1])
 })
