@@ -11,6 +11,7 @@ import { merchantApi } from '../src/api/merchant'
 import { picTextApi } from '../src/api/pic-text'
 import { rechargeSqApi } from '../src/api/recharge-sq'
 import { applyApi } from '../src/api/apply'
+import { OrderStatus } from '../src/records/order'
 import { app, endpoints, loadAreas, unforeseen } from './app'
 import { sendSmsCode } from './people/smsCodes'
 import { claimedTwice, moneyOf, routeKey, routes } from './on'
@@ -45,6 +46,17 @@ it('ends one login without touching others', async () => {
   await phone(adminApi.clearLogin)
   expect(await phone(merchantApi.shopAll)).toMatchObject({ code: 2 })
   expect(await tablet(merchantApi.shopAll)).toMatchObject({ code: 1 })
+})
+
+it('takes a step once that is asked for again after a lost answer; another phone is told that it comes too late', async () => {
+  const [phone, tablet] = [await signIn(), await signIn()]
+  const order = state.shops[0]!.orders.find(({ status, fromType }) => status === OrderStatus.waitPay && fromType !== 2)!
+  const asked = { id: order.id, callId: 'first' }
+  const reply = await phone(orderApi.cancelOrder, asked)
+  expect(reply.code).toBe(1)
+  expect(await phone(orderApi.cancelOrder, asked)).toEqual(reply)
+  expect(await phone(orderApi.cancelOrder, { ...asked, callId: 'second' })).toMatchObject({ code: 0 })
+  expect(await tablet(orderApi.cancelOrder, asked)).toMatchObject({ code: 0 })
 })
 
 it('keeps names of its own out of the way of the records that replies are laid over', async () => {

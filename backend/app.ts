@@ -11,6 +11,7 @@ import { parse } from 'qs'
 import * as map from '../src/api'
 import type { Endpoint } from '../src/api/endpoint'
 import { Answer, isOpenPath, Refusal, routeKey, routes } from './on'
+import { answerAgain } from './once'
 import { findCaller } from './people/sessions'
 import { change } from './shop'
 import { testDoor } from './testDoor'
@@ -78,7 +79,8 @@ async function call(c: Context) {
   const path = pathOf(c)
   const route = routeOf(c)
   try {
-    const { query, files } = await parameters(c)
+    const { query: sent, files } = await parameters(c)
+    const { callId, ...query } = sent
     // Looked up when all has come: a slow picture gives a login time to end.
     const caller = findCaller(c.req.header('token') ?? '')
     if (!caller && !(route ? route.open : isOpenPath(path))) return answer(c, { code: 2, msg: '请先登录' })
@@ -89,7 +91,8 @@ async function call(c: Context) {
       })
     }
     const { origin } = new URL(c.req.url)
-    const data = await change(() => route.handler(query, { ...caller, files, origin }))
+    const act = async () => change(() => route.handler(query, { ...caller, files, origin }))
+    const data = await (caller && callId && !query.requestId ? answerAgain(`${caller.token} ${callId}`, act) : act())
     return answer(c, data instanceof Answer ? data.fields : { data: data ?? {} })
   } catch (fault) {
     if (fault instanceof Refusal) return answer(c, { code: 0, msg: fault.message })

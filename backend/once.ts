@@ -38,3 +38,22 @@ export function once<R>(caller: Pick<Caller, 'shop'>, requestId: string | undefi
   days[today][`#${requestId}`] = result instanceof Answer ? { fields: result.fields } : { data: result }
   return result
 }
+
+/** What the latest changes were answered, by their names. */
+const latest = new Map<string, Promise<unknown>>()
+const mostLatest = 1000
+
+/**
+ * Every change that the app asks for has a name of its own. One that comes again, because its answer got lost, is answered
+ * the same and does nothing: an order that has been sent would refuse to be sent. What must be known over a restart, or
+ * may have changed meanwhile, has a `requestId`.
+ */
+export function answerAgain<R>(name: string, act: () => Promise<R>): Promise<R> {
+  const known = latest.get(name) as Promise<R> | undefined
+  if (known) return known
+  const answer = act()
+  latest.set(name, answer)
+  answer.catch(() => latest.delete(name))
+  if (latest.size > mostLatest) latest.delete(latest.keys().next().value!)
+  return answer
+}

@@ -105,7 +105,23 @@ it('sends the login, the query and the form as the backend reads them', async ()
   expect(new URL(url).searchParams.get('title')).toBe('花&艺=100%店#1+2')
   expect(url).toContain('/shop/list?page=1&title=')
   expect(get.headers).toMatchObject({ token: 'now', account: '7', appVersion: '3' })
-  expect(post.body).toBe('ids%5B0%5D=3&ids%5B1%5D=4&remark=&shop%5Bname%5D=a%20b')
+  expect(post.body).toMatch(/^ids%5B0%5D=3&ids%5B1%5D=4&remark=&shop%5Bname%5D=a%20b&callId=/)
+})
+
+it('asks for a change again under the name that it had when its answer got lost, and only then', async () => {
+  const names: (string | null)[] = []
+  const send = async (id: number, isLost = false) => {
+    if (isLost) fetched.mockRejectedValue(new TypeError('offline'))
+    else answer({ code: 1 })
+    await outcome(client.post('/order/fetch', { id }))
+    names.push(new URLSearchParams(fetched.mock.lastCall![1].body).get('callId'))
+  }
+  for (const isLost of [true, true, false, false, true]) await send(5, isLost)
+  await send(6)
+  await send(5)
+  const [first, second, third, ...others] = names
+  expect([second, third]).toEqual([first, first])
+  expect(new Set([first, ...others]).size).toBe(5)
 })
 
 it('tells lists of changes, not of questions: a list that woke itself would load for ever', async () => {

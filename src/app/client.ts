@@ -1,10 +1,11 @@
-import type { CallConfig, Client, Reply } from '@/api/endpoint'
+import type { CallConfig, Client, Params, Reply } from '@/api/endpoint'
 import { hideLoading, showLoading, toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
 import { constant } from '@/utils/constants'
 import { formBody, parse } from '@/utils/query'
 import { emit } from './events'
 import { topPage } from './pageStack'
+import { newRequestId } from './useRequestId'
 
 declare global {
   interface Window {
@@ -36,7 +37,29 @@ function headers(token: string): Record<string, string> {
   return sent
 }
 
-async function send(url: string, request: RequestInit, config: CallConfig): Promise<Reply> {
+/** A change with the name by which the backend knows it. */
+interface Change {
+  asked: string
+  callId: string
+}
+
+/**
+ * The last change in each area of the backend whose answer got lost. Asked for once more it keeps its name, and is neither
+ * done twice nor refused.
+ */
+const lost = new Map<string, Change>()
+const areaOf = (url: string) => url.split('/')[1]!
+
+/** Whoever reads failures themselves also knows what to do after them. */
+function named(url: string, params: Params, { reads, hideError }: CallConfig): Change | undefined {
+  if (reads || hideError) return undefined
+  const asked = url + formBody(params)
+  const before = lost.get(areaOf(url))
+  lost.delete(areaOf(url))
+  return before?.asked === asked ? before : { asked, callId: newRequestId() }
+}
+
+async function send(url: string, request: RequestInit, config: CallConfig, change?: Change): Promise<Reply> {
   const token = storage.get('token')
   const asking = topPage.value
   if (config.loading) showLoading()
@@ -72,6 +95,7 @@ async function send(url: string, request: RequestInit, config: CallConfig): Prom
   // What a page could not show is no news to whoever has left it. What was to be done is.
   const isNews = !config.reads || !asking || topPage.value === asking
   if (!answered) {
+    if (change) lost.set(areaOf(url), change)
     if (isNews) toast('网络异常，请稍后重试')
     throw { statusCode: status, data: reply, config: { url, ...config } }
   }
@@ -84,6 +108,12 @@ async function send(url: string, request: RequestInit, config: CallConfig): Prom
 
 /** The one way to the backend: adds the login, encodes, and turns the reply's code into a settled promise. */
 export const client: Client = {
-  get: (url, params = {}, config = {}) => send(url + parse(params, url.includes('?')), {}, config),
-  post: (url, data = {}, config = {}) => send(url, { method: 'POST', body: formBody(data) }, config),
+  get(url, params = {}, config = {}) {
+    const change = named(url, params, config)
+    return send(url + parse({ ...params, callId: change?.callId }, url.includes('?')), {}, config, change)
+  },
+  post(url, data = {}, config = {}) {
+    const change = named(url, data, config)
+    return send(url, { method: 'POST', body: formBody({ ...data, callId: change?.callId }) }, config, change)
+  },
 }
