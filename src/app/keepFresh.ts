@@ -5,8 +5,8 @@ import { onHide, onShow, usePage } from './usePage'
 /**
  * Loads when the page first shows to somebody signed in, and again after any call that may have changed what it shows,
  * or was refused because that is out of date: at once while it is on top, else as soon as it comes back. A call that got
- * lost waits for that, too. `due` is asked on
- * each show whether to load even so.
+ * lost waits for that, too. `due` is asked on each show whether to load even so. The area "day" is for what depends on
+ * the day: it loads again after midnight.
  */
 export function keepFresh(load: () => unknown, areas: string[], due = () => false) {
   const login = useLoginStore()
