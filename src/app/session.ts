@@ -37,6 +37,14 @@ export async function loadConsole(token = storage.get('token')) {
   login.setMyShopInfo({ ...data.shop, ...data })
 }
 
+/** Pay ways, carriers and the shop's own record got lost on the way: the next page that shows asks for them again. */
+let consoleLost = false
+
+function askConsole() {
+  consoleLost = false
+  void loadConsole().catch(() => (consoleLost = true))
+}
+
 /** Loads anew what the stores hold of the shop and of its owner's others. */
 export function reloadShops() {
   const user = useUserStore()
@@ -47,7 +55,7 @@ export function reloadShops() {
 export function commitLogin({ data }: Reply, auto: 0 | 1 = 0) {
   shownTo = data.admin?.id
   storage.set('shopId', data.admin?.currentShopId)
-  void loadConsole(storage.get('token')).catch(() => undefined)
+  askConsole()
   useLoginStore().setLoginInfo({ ...data.admin, ...data })
   void useUserStore()
     .setUserShopAll()
@@ -107,7 +115,10 @@ export const cutOff = ref(false)
 
 /** Signs in again by the stored token, once for all pages that wait for it. */
 export function loginByToken(): Promise<void> {
-  if (useLoginStore().isSignedIn || !isLogin()) return Promise.resolve()
+  if (useLoginStore().isSignedIn || !isLogin()) {
+    if (consoleLost) askConsole()
+    return Promise.resolve()
+  }
   cutOff.value = false
   loggingIn ??= merchantApi
     .hasTokenAutoLogin()

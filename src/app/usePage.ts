@@ -119,7 +119,7 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
         },
         { immediate: true },
       )
-      follow('show', () => void (started || loginByToken()))
+      follow('show', loginByToken)
     },
   }
 }
