@@ -10,7 +10,7 @@ import { getPath } from 'hono/utils/url'
 import { parse } from 'qs'
 import * as map from '../src/api'
 import type { Endpoint } from '../src/api/endpoint'
-import { Answer, isOpenPath, Refusal, routeKey, routes } from './on'
+import { Answer, type Caller, isOpenPath, Refusal, routeKey, routes } from './on'
 import { answerAgain } from './once'
 import { findCaller } from './people/sessions'
 import { change } from './shop'
@@ -91,9 +91,12 @@ async function call(c: Context) {
       })
     }
     const { origin } = new URL(c.req.url)
-    const act = async () => change(() => route.handler(query, { ...caller, files, origin }))
+    const asking = { ...caller, files, origin, query, known: undefined as Caller['known'] }
+    const act = async () => change(() => route.handler(query, asking))
     const data = await (caller && callId && !query.requestId ? answerAgain(`${caller.token} ${callId}`, act) : act())
-    return answer(c, data instanceof Answer ? data.fields : { data: data ?? {} })
+    const fields = data instanceof Answer ? data.fields : { data: data ?? {} }
+    const { isSame = true, ...before } = asking.known ?? {}
+    return answer(c, isSame ? fields : { ...fields, known: before })
   } catch (fault) {
     if (fault instanceof Refusal) return answer(c, { code: 0, msg: fault.message })
     console.error(routeKey(c.req.method, path), fault)

@@ -24,7 +24,7 @@
  * Periods: lists.ts. Tests: testing.ts.
  * Stock, orders and money change through the functions of stock/, orders/ and money/ alone.
  */
-import type { Endpoint } from '../src/api/endpoint'
+import type { Endpoint, Known } from '../src/api/endpoint'
 import type { Staff } from '../src/records/shop'
 import { isMoney } from '../src/utils/check'
 import type { Account, ShopBooks } from './shop'
@@ -38,6 +38,10 @@ export interface Caller {
   /** Where the app reached the backend, for addresses that it calls as they stand. */
   origin: string
   files: File[]
+  /** All that was sent. */
+  query?: Record<string, any>
+  /** What had been done under the call's name before (`once`). It leaves with the answer unless it is what was asked now. */
+  known?: Known & { isSame: boolean }
 }
 
 export type Guest = Partial<Caller> & Pick<Caller, 'origin' | 'files'>

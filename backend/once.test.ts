@@ -1,9 +1,11 @@
 // @vitest-environment node
 import { beforeEach, expect, it } from 'vitest'
+import { callApi } from '../src/api/call'
+import { rechargeApi } from '../src/api/recharge'
 import { reply } from './on'
 import { once } from './once'
 import { change, type ShopBooks, state } from './shop'
-import { openShops } from './testing'
+import { openShops, signIn } from './testing'
 import { at } from './time'
 
 let shop: ShopBooks
@@ -52,4 +54,23 @@ it('tries again what was refused, and forgets after some weeks', () => {
   at(new Date(2030, 0, 31), () => change(() => once({ shop }, 'b', () => 1)))
   ask(31)
   expect(done).toBe(2)
+})
+
+it('does nothing else under a name, says what had been done, and never does what was given up', async () => {
+  const owner = await signIn()
+  const { id: customId } = shop.customers[0]!
+  const asked = { customId, amount: '200', payWay: 0, remark: '', requestId: 'a' }
+  const rows = () => shop.ledger.filter((row) => row.customId === customId).length
+  const answer = await owner(rechargeApi.toManRecharge, asked)
+  const before = rows()
+  const known = { time: expect.stringMatching(/^\d\d:\d\d$/), words: '¥200' }
+  expect(await owner(rechargeApi.toManRecharge, asked)).toEqual(answer)
+  expect(await owner(rechargeApi.toManRecharge, { ...asked, payWay: 4 })).toEqual({ ...answer, known })
+  expect(await owner(callApi.giveUp, { requestId: 'a' })).toMatchObject({ known })
+
+  for (let again = 0; again < 2; again++) {
+    expect((await owner(callApi.giveUp, { requestId: 'late' })).known).toBeUndefined()
+  }
+  expect((await owner(rechargeApi.toManRecharge, { ...asked, requestId: 'late' })).code).toBe(0)
+  expect(rows()).toBe(before)
 })

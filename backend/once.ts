@@ -1,9 +1,20 @@
+import { createHash } from 'node:crypto'
 import { day } from '../src/utils/date'
-import { Answer, type Caller } from './on'
+import { Answer, type Caller, listOf, refuse } from './on'
 import { stored } from './shop'
-import { now } from './time'
+import { now, timeText } from './time'
 
-type Kept = { data?: unknown; fields?: Record<string, unknown> }
+interface Kept {
+  data?: unknown
+  fields?: Record<string, unknown>
+  /** What was asked, as a mark of 16 characters, and in a few words for people. */
+  asked?: string
+  words?: string
+  at?: number
+}
+
+/** Who calls; `once` says in `known` when something had been done under the name before. */
+type Doer = Pick<Caller, 'shop' | 'query' | 'known'>
 
 /** What was answered to calls with a name, by day and name. */
 const answers = stored('answers', (): Record<string, Record<string, Kept>> => ({}))
@@ -11,32 +22,101 @@ const answers = stored('answers', (): Record<string, Record<string, Kept>> => ({
 /** For so many days a call that comes again is known. */
 const keptFor = 30
 
-const answerTo = ({ shop }: Pick<Caller, 'shop'>, requestId: string | undefined): Kept | undefined =>
-  requestId ? Object.values(answers(shop)).find((names) => names[`#${requestId}`])?.[`#${requestId}`] : undefined
+/** The app waits a minute for an answer. Whoever asks for the same within the next one means the same. */
+const soon = 2 * 60_000
 
-/** Whether a call comes again. */
-export const isDone = (caller: Pick<Caller, 'shop'>, requestId?: string): boolean => !!answerTo(caller, requestId)
+const answerTo = ({ shop }: Doer, requestId: string | undefined): Kept | undefined =>
+  requestId ? Object.values(answers(shop)).findLast((names) => names[`#${requestId}`])?.[`#${requestId}`] : undefined
 
-/**
- * Does what a call asks for the first time that it comes, and gives the same answer every other time, so that a second
- * try after a lost reply books nothing twice. Looks up, checks and changes all stand in `act`, which doesn't wait.
- *
- *   on(rechargeApi.add, ({ requestId, ...form }, caller) => once(caller, requestId, () => recharge(caller, form)))
- */
-export function once<R>(caller: Pick<Caller, 'shop'>, requestId: string | undefined, act: () => R): R {
-  if (!requestId) return act()
-  const known = answerTo(caller, requestId)
-  if (known) return (known.fields ? new Answer(known.fields) : known.data) as R
-
-  const result = act()
-  const days = answers(caller.shop)
+function keep({ shop }: Doer, requestId: string, kept: Kept) {
+  const days = answers(shop)
   const today = day(now())
   if (!days[today]) {
     days[today] = {}
     for (const old of Object.keys(days).sort().slice(0, -keptFor)) delete days[old]
   }
-  days[today][`#${requestId}`] = result instanceof Answer ? { fields: result.fields } : { data: result }
+  days[today][`#${requestId}`] = kept
+}
+
+const markOf = (query: object) => createHash('sha256').update(JSON.stringify(query)).digest('base64').slice(0, 16)
+
+/** What most forms name their record by, what it comes to, and how many kinds of flowers or goods it is about. */
+function wordsOf({ title, name, amount, price, ...lists }: Record<string, string | undefined>): string {
+  const sum = Number(amount || price)
+  const kinds = listOf(lists.product || lists.itemInfo || lists.goods || lists.goodsInfo).length
+  return [(title || name || '').slice(0, 20), sum && `¥${sum}`, kinds && `${kinds}种`].filter(Boolean).join(' ')
+}
+
+const givenUp = 'given up'
+
+/** Whether something has been done under the name. */
+export const isDone = (caller: Doer, requestId?: string): boolean => !!answerTo(caller, requestId)
+
+/**
+ * Does what a call asks for the first time that it comes. Whatever comes under the same name after that does nothing and
+ * gets the same answer; the app learns from `known` what had been done, and whether it is what was asked now. Looks up,
+ * checks and changes all stand in `act`, which doesn't wait.
+ *
+ *   on(rechargeApi.add, ({ requestId, ...form }, caller) => once(caller, requestId, () => recharge(caller, form)))
+ */
+export function once<R>(caller: Doer, requestId: string | undefined, act: () => R): R {
+  if (!requestId) return act()
+  const { query } = caller
+  const first = answerTo(caller, requestId)
+  if (first?.data === givenUp) return refuse('已经放弃，没有提交')
+  if (first) {
+    const { asked, at = 0, words, fields, data } = first
+    const isSame = !query || (asked === markOf(query) && now().getTime() - at < soon)
+    const time = timeText(new Date(at))
+    caller.known = { isSame, time: time.slice(time.startsWith(day(now())) ? 11 : 5, 16), words }
+    return (fields ? new Answer(fields) : data) as R
+  }
+
+  const result = act()
+  keep(caller, requestId, {
+    ...(result instanceof Answer ? { fields: result.fields } : { data: result }),
+    ...(query && { asked: markOf(query), words: wordsOf(query) }),
+    at: now().getTime(),
+  })
   return result
+}
+
+/** What was tried under the name is wanted no more: `known` says whether it had been done. If not, it never will be. */
+export function giveUp(caller: Doer, requestId: string | undefined) {
+  if (answerTo(caller, requestId)?.data !== givenUp) once(caller, requestId, () => givenUp)
+}
+
+/** Says more of what is done under the name. What has been called off since is not what is asked for now. */
+export function tell(caller: Doer, requestId: string | undefined, words: string, stands: boolean) {
+  const { known } = caller
+  Object.assign(answerTo(caller, requestId) ?? {}, { words })
+  if (known) Object.assign(known, { words, isSame: known.isSame && stands })
+}
+
+interface Typed {
+  id?: unknown
+  stock?: unknown
+  oldStock?: unknown
+}
+
+/**
+ * For forms that change a record: whether there is anything new in one. It may have been changed since its answer got
+ * lost, and all of it counts. Only a typed stock still names, as `oldStock`, the one from before the first try; here it
+ * gets what the last try has typed.
+ */
+export function hasNews(caller: Doer, requestId: string | undefined, forms: Typed[]): boolean {
+  if (!requestId) return true
+  const last = answerTo(caller, requestId)
+  const asked = markOf(caller.query ?? {})
+  if (last?.asked === asked) return false
+  const typed = forms.map((form) => {
+    const { id, stock, oldStock } = form
+    const before = ((last?.data ?? []) as Typed[]).find((row) => String(row.id) === String(id))
+    if (before && String(before.oldStock) === String(oldStock)) form.oldStock = before.stock
+    return { id, stock: stock ?? before?.stock, oldStock }
+  })
+  keep(caller, requestId, { asked, data: typed })
+  return true
 }
 
 /** What the latest changes were answered, by their names. */

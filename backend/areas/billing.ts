@@ -1,38 +1,33 @@
 import { orderApi } from '../../src/api/order'
-import type { BillReply } from '../../src/records/order'
-import { type Caller, listOf, on, reply } from '../on'
-import { isDone, once } from '../once'
+import { type BillReply, isFullyRefunded, OrderStatus, payWayText } from '../../src/records/order'
+import { yuan } from '../../src/utils/money'
+import { type Caller, on, reply } from '../on'
+import { isDone, once, tell } from '../once'
 import { cancelOrder, findOrder } from '../orders/orders'
 import { closeCharge, codePay, putOnAccount, settlePayment, shopPayWay, verifyCharge } from '../orders/payment'
 import { printReceipt } from '../orders/receipt'
 import { createOrder, pricesInQuestion, replaceItems, shopOf } from '../orders/sale'
 import type { HeldOrder } from '../shop'
 
-/** What makes two bills the same sale: to whom, what, for how much, how it is paid and how it leaves the shop. */
-const saleOf = ({ customId, goodsInfo, product, ...bill }: any) => {
-  const { hasPay, payWay, cash, modifyPrice, sendType, num, unitGoodsPrice } = bill
-  // Cash beside a pay code is a part of the price; else it is what was handed over, with change to come.
-  const way = Number(hasPay) === 1 ? payWay : Number(hasPay) === 0 && Number(cash)
-  return JSON.stringify([
-    Number(customId) || 0,
-    [hasPay, way, modifyPrice && Number(modifyPrice), sendType, num, unitGoodsPrice],
-    listOf(goodsInfo).map((line) => [line.goodsId, line.goodsStyleId, line.goodsNum].map(Number)),
-    listOf(product).map((line) => [line.productId, line.bigNum, line.smallNum, line.num].map(Number)),
-  ])
+/** What has become of a bill that was booked before, for whoever sends another one under its name. */
+function told({ status, customName, orderPrice, payWay }: HeldOrder): string {
+  const state = { [OrderStatus.waitPay]: '待付款', [OrderStatus.cancelled]: '已取消' }[status as number]
+  return `${customName} ¥${yuan(orderPrice)}，${state ?? payWayText(payWay)}`
 }
 
 on(orderApi.createOrder, (bill, caller): BillReply => {
   const shop = shopOf(bill, caller.shop)
-  const isKnown = isDone(caller, bill.requestId)
-  const diff = isKnown ? [] : pricesInQuestion(shop, bill)
+  const diff = isDone(caller, bill.requestId) ? [] : pricesInQuestion(shop, bill)
   if (diff.length) return { respondType: 'priceError', diff }
 
-  const sale = saleOf(bill)
-  const booked = once(caller, bill.requestId, () => ({ id: createOrder(shop, caller.staff, bill).id, sale }))
-  const { id, orderSn, actPrice, status, customName, orderPrice, addTime, payWay } = findOrder(shop, booked.id)
-  const known = isKnown && { known: { isSame: booked.sale === sale, customName, orderPrice, addTime, payWay } }
-  const printed = Number(bill.needPrint) === 1 && printReceipt(shop, findOrder(shop, id))
-  return { id, orderId: id, orderSn, actPrice, status, ...known, ...printed }
+  const booked = once(caller, bill.requestId, () => {
+    const { id } = createOrder(shop, caller.staff, bill)
+    return { id, ...(Number(bill.needPrint) === 1 && printReceipt(shop, findOrder(shop, id))) }
+  })
+  const order = findOrder(shop, booked.id)
+  const { id, orderSn, actPrice, status } = order
+  tell(caller, bill.requestId, told(order), status !== OrderStatus.cancelled && !isFullyRefunded(order))
+  return { ...booked, orderId: id, orderSn, actPrice, status }
 })
 
 on(orderApi.codePay, ({ id, authCode = '' }, { shop, staff }) => {

@@ -78,6 +78,8 @@ it('books what an edit changes, not what was sold meanwhile', async () => {
   await owner(goodsApi.updateGoodsData, edit)
   expect(held(id).stock).toBe(10)
   expect(shop.stockLog.at(-1)).toMatchObject({ kind: 'goods', productId: id, num: 7, left: 10, event: '修改库存' })
+  await owner(goodsApi.updateGoodsData, { ...edit, stock: 12, price: 88 })
+  expect(held(id)).toMatchObject({ stock: 12, price: 88 })
 })
 
 it('leaves what somebody else has saved meanwhile', async () => {

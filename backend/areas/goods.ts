@@ -1,7 +1,7 @@
 import { goodsApi } from '../../src/api/goods'
 import { found, pagedByNumber } from '../lists'
 import { listOf, moneyOf, on, onSuper, oneOf, refuse } from '../on'
-import { once } from '../once'
+import { hasNews, once } from '../once'
 import { drawGoodsPoster } from '../phone/goodsPoster'
 import { nameMatches } from '../pinyin'
 import { newId } from '../shop'
@@ -50,15 +50,15 @@ onSuper(goodsApi.addGoodsData, ({ requestId, ...sent }, caller) =>
   }),
 )
 
-// A second try after a lost reply still names the stock from before the first one.
-onSuper(goodsApi.updateGoodsData, ({ id, changed, requestId, ...sent }, caller) =>
-  once(caller, requestId, () => {
-    const goods = findGoods(caller.shop, id)
-    const isChanged = (field: string) => changed === undefined || changed.split(',').includes(field)
-    const form = Object.fromEntries(Object.entries(sent).filter(([field]) => isChanged(field)))
-    writeGoods(caller.shop, goods, { ...goodsForm(goods), ...form }, '修改库存', caller.staff.name)
-  }),
-)
+onSuper(goodsApi.updateGoodsData, ({ id, changed, requestId, ...sent }, caller) => {
+  const goods = findGoods(caller.shop, id)
+  const isChanged = (field: string) => changed === undefined || changed.split(',').includes(field)
+  const form = Object.fromEntries(Object.entries(sent).filter(([field]) => isChanged(field)))
+  const all = { ...goodsForm(goods), ...form }
+  const specList = listOf(all.specList)
+  if (!hasNews(caller, requestId, [all, ...specList])) return
+  writeGoods(caller.shop, goods, { ...all, specList }, '修改库存', caller.staff.name)
+})
 
 on(goodsApi.createSn, ({ id }, { shop }) => {
   const goods = findGoods(shop, id)

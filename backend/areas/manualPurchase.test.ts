@@ -40,7 +40,7 @@ it('takes in at once what stands in the shop, at the price that was paid, and on
   const { stems } = rose
   const form = { requestId: 'a', introduction: '早市' }
   const { data } = await write(form)
-  expect((await write(form)).data).toMatchObject({ id: data.id, known: { isSame: true } })
+  expect((await write(form)).data).toEqual(data)
   // 70 for 70 stems.
   expect([rose.stems - stems, rose.cost]).toEqual([70, 20])
   expect(shop.stockLog.at(-1)).toMatchObject({ event: '采购入库', orderSn: data.orderSn, relateName: '自行采购' })

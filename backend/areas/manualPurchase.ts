@@ -7,13 +7,11 @@ import { findPurchase } from '../purchases/purchases'
 import { findMaterial } from '../stock/stock'
 
 on(purchaseApi.createPurchaseOrderApi, ({ requestId, ...form }, caller) =>
-  placedOnce(caller, requestId, JSON.stringify(form), () =>
-    (form.orderSn ? changeWritten : writeDown)(caller.shop, form, caller.staff.name),
-  ),
+  placedOnce(caller, requestId, () => (form.orderSn ? changeWritten : writeDown)(caller.shop, form, caller.staff.name)),
 )
 
 on(purchaseApi.addVirtualCg, ({ requestId, ...form }, caller) =>
-  placedOnce(caller, requestId, JSON.stringify(form), () => writeDebt(caller.shop, form, caller.staff.name)),
+  placedOnce(caller, requestId, () => writeDebt(caller.shop, form, caller.staff.name)),
 )
 
 on(purchaseApi.getPurchaseDetailApi, ({ orderSn }: { orderSn?: string }, { shop }) =>

@@ -6,7 +6,7 @@ import { ptItemApi } from '../../src/api/pt-item'
 import { found, paged } from '../lists'
 import { findCustomer } from '../money/ledger'
 import { listOf, oneOf, on, onSuper, refuse, reply } from '../on'
-import { once } from '../once'
+import { hasNews, once } from '../once'
 import { customerRow } from '../people/customers'
 import { nameMatches } from '../pinyin'
 import { newId } from '../shop'
@@ -68,18 +68,16 @@ onSuper(productApi.cloneProduct, ({ requestId, ...form }, caller) =>
   }),
 )
 
-// A second try after a lost reply still names the stock from before the first one.
-onSuper(productApi.updateProduct, ({ id, changed, requestId, ...sent }, caller) =>
-  once(caller, requestId, () => {
-    const { shop, staff } = caller
-    const material = findMaterial(shop, id)
-    const isChanged = (field: string) => changed === undefined || `${changed},oldStock`.split(',').includes(field)
-    const form = Object.fromEntries(Object.entries(sent).filter(([field]) => isChanged(field)))
-    const cause = byHand('修改花材', staff.name)
-    takeForm(shop, material, form, cause)
-    takeStock(shop, material, form, cause)
-  }),
-)
+onSuper(productApi.updateProduct, ({ id, changed, requestId, ...sent }, caller) => {
+  const { shop, staff } = caller
+  const material = findMaterial(shop, id)
+  const isChanged = (field: string) => changed === undefined || `${changed},oldStock`.split(',').includes(field)
+  const form = Object.fromEntries(Object.entries(sent).filter(([field]) => isChanged(field)))
+  const cause = byHand('修改花材', staff.name)
+  if (!hasNews(caller, requestId, [form])) return
+  takeForm(shop, material, form, cause)
+  takeStock(shop, material, form, cause)
+})
 
 on(productApi.delStatusUpdate, ({ id, delStatus }, { shop }) => {
   findMaterial(shop, id).delStatus = oneOf(Number(delStatus), [0, 1])

@@ -22,8 +22,8 @@ it('raises the stock once for each purchase, and says what it came to', async ()
   const before = named('龟背竹').stock
   const form = { goods: picked(['龟背竹', '3', '42.5'], ['常春藤', '2', '6']), sendCost: '10', requestId: 'a' }
   const { data } = await buy(form)
-  expect((await buy(form)).data).toEqual({ ...data, known: expect.objectContaining({ isSame: true, status: 4 }) })
-  expect((await buy({ ...form, sendCost: '12' })).data).toMatchObject({ id: data.id, known: { isSame: false } })
+  expect((await buy(form)).data).toEqual(data)
+  expect(await buy({ ...form, sendCost: '12' })).toMatchObject({ data, known: {} })
   expect(stockOf('龟背竹')).toEqual([1, before + 3])
   // Nobody counts the ivy: the counter sells it as before.
   expect(stockOf('常春藤')).toEqual([0, 9999])

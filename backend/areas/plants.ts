@@ -3,20 +3,17 @@ import { pdGoodsApi } from '../../src/api/pd-goods'
 import { stockOutApi } from '../../src/api/stock-out'
 import { paged, period } from '../lists'
 import { on, onSuper, refuse } from '../on'
-import { isDone, once } from '../once'
+import { once } from '../once'
 import { bookPlantCount, plantCounts, showPlantCount } from '../stock/plantCounts'
 import { buyPlants, findPlantPurchase, plantPurchases, showPlantPurchase } from '../stock/plantPurchases'
 import { findGoods } from '../stock/stock'
 
 on(goodsApi.cgPlant, ({ requestId, ...sent }, caller) => {
   const { shop, staff } = caller
-  const wish = JSON.stringify(sent)
-  const isKnown = isDone(caller, requestId)
-  const held = once(caller, requestId, () => ({ id: buyPlants(shop, staff, sent).id, wish }))
-  const { id, orderSn, realPrice, status, addTime } = showPlantPurchase(findPlantPurchase(shop, held.id))
-  // Plant purchases count their states from 0, all others from 1.
-  const known = isKnown && { known: { isSame: held.wish === wish, status: status + 1, addTime } }
-  return { id, orderSn, realPrice, ...known }
+  return once(caller, requestId, () => {
+    const { id, orderSn, realPrice } = showPlantPurchase(buyPlants(shop, staff, sent))
+    return { id, orderSn, realPrice }
+  })
 })
 
 on(goodsApi.getPlantCg, ({ status }, { shop }) => {

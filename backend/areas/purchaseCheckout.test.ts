@@ -43,9 +43,9 @@ it('orders once under one name, takes the flowers off the shelf, and knows a cha
   const { data } = await order(501, sent, { requestId: 'a' })
   expect(data).toMatchObject({ id: expect.any(Number), orderSn: expect.stringContaining('CG') })
   expect(rose.stems).toBe(stems - 2 * rose.ratio - 3)
-  expect((await order(501, sent, { requestId: 'a' })).data).toMatchObject({ id: data.id, known: { isSame: true } })
-  const more = await order(501, [line(501, rose.name, 3)], { requestId: 'a' })
-  expect(more.data).toMatchObject({ id: data.id, known: { isSame: false } })
+  expect(await order(501, sent, { requestId: 'a' })).toEqual({ code: 1, msg: '操作成功', data })
+  const changed = await order(501, sent, { requestId: 'a', wlName: '安能' })
+  expect(changed).toMatchObject({ data, known: { words: `¥${data.realPrice}，待付款` } })
   expect(purchases(shop())).toHaveLength(count + 1)
 })
 

@@ -2,7 +2,6 @@ import { deliveryApi } from '../../src/api/delivery'
 import { ghsApi } from '../../src/api/ghs'
 import { purchaseApi } from '../../src/api/purchase'
 import { shopCouponApi } from '../../src/api/shop-coupon'
-import type { PurchaseFormLine } from '../../src/records/purchaseForm'
 import { carriedWeight } from '../../src/selection/money'
 import { byPlace } from '../lists'
 import { isCouponUsable, shopCoupons } from '../money/shopCoupons'
@@ -40,15 +39,6 @@ on(shopCouponApi.shopHouponHas, ({ amount, ghsId }, { shop }) => ({
   has: shopCoupons(shop).some((coupon) => isCouponUsable(coupon, Number(ghsId), Number(amount))) ? 1 : 0,
 }))
 
-/** What makes two orders the same: where, what, and how it travels. */
-const wishOf = ({ ghsId, book, product, sendType, transType }: Record<string, unknown>) =>
-  JSON.stringify([
-    [ghsId, book || 0, sendType, transType].map(Number),
-    listOf<PurchaseFormLine>(product).map(({ productId, bigNum, smallNum }) =>
-      [productId, bigNum, smallNum].map(Number),
-    ),
-  ])
-
 on(purchaseApi.createOrder, (form, caller) => {
   const { shop, staff } = caller
   const placed = isDone(caller, form.requestId)
@@ -59,5 +49,5 @@ on(purchaseApi.createOrder, (form, caller) => {
     const { msg, ...data } = placed
     return reply({ code: -1, msg, data })
   }
-  return placedOnce(caller, form.requestId, wishOf(form), () => placed!)
+  return placedOnce(caller, form.requestId, () => placed!)
 })

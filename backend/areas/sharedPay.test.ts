@@ -30,6 +30,8 @@ it('takes a payment from the payer’s balance once, with their password only', 
   expect(await pay({ prePrice: '1.' })).toMatchObject({ code: 1 })
   expect(await pay({ requestId: 'b' })).toMatchObject({ code: 1 })
   expect(await pay({ requestId: 'b' })).toMatchObject({ code: 1 })
+  // Changed after its answer got lost, it is still the payment that was made.
+  expect(await pay({ requestId: 'b', prePrice: '20' })).toMatchObject({ code: 0, msg: '这笔已经付过款了：¥30.5' })
   expect(payer.balance).toBe(68.5)
   expect(await pay({ requestId: 'c', prePrice: '99' })).toMatchObject({ code: 0, msg: '余额不足' })
   expect(shop.orders.at(-1)).toMatchObject({ status: 4, orderPrice: 30.5 })
@@ -43,14 +45,17 @@ it('books a payment over the messaging platform when it has arrived, with its ad
   expect(order).toMatchObject({ status: 1, sendType: 0, fullAddress: '杭州市运河天地' })
   await owner(cashierApi.payTest, { id: data.testPayment!.id })
   expect(order).toMatchObject({ status: 2, payStatus: 1, onlinePay: 2 })
-  expect(await owner(orderApi.fastPay, sent)).toMatchObject({ code: 0, msg: '这笔已经付过款了' })
+  expect(await owner(orderApi.fastPay, sent)).toMatchObject({ code: 0, msg: '这笔已经付过款了：¥88' })
 })
 
 it('takes no other sum than the order asks for', async () => {
   const pay = (prePrice: string) => owner(orderApi.fastPay, { prePrice, payWay: 0, requestId: 'a' })
   const { id } = (await pay('1000')).data.testPayment!
-  expect(await pay('0.01')).toMatchObject({ code: 0, msg: '金额已改，请重新付款' })
   const order = shop.orders.at(-1)!
+  expect((await pay('1000')).data.testPayment!.amount).toBe(1000)
+  expect(shop.orders.at(-1)).toEqual(order)
+  expect((await pay('0.01')).data.testPayment!.amount).toBe(0.01)
+  expect(order.orderPrice).toBe(1000)
   Object.assign(order, { orderPrice: 1200, mainPay: 1200 })
   expect((await owner(cashierApi.payTest, { id })).msg).toContain('应付1200元')
   expect(order.payStatus).toBe(0)

@@ -54,10 +54,15 @@ onOpen(orderApi.fastPay, (sent, { shop: own, staff, account, origin }) => {
   }
 
   const taker = staff && shop === own ? staff : stranger
-  const orderId = once({ shop }, sent.requestId, () => newOrder(shop, sent, payer?.id ?? 0, taker).id)
-  const order = findOrder(shop, orderId)
-  if (order.orderPrice !== amount) refuse('金额已改，请重新付款')
-  if (order.payStatus === 1) return byBalance ? undefined : refuse('这笔已经付过款了')
+  const wish = [amount, ...deliveryFields.map((field) => sent[field])].join()
+  const make = () => ({ id: newOrder(shop, sent, payer?.id ?? 0, taker).id, wish })
+  const held = once({ shop }, sent.requestId, make)
+  // Until something has been paid, another amount or place is another order.
+  if (held.wish !== wish && findOrder(shop, held.id).payStatus !== 1) Object.assign(held, make())
+  const order = findOrder(shop, held.id)
+  if (order.payStatus === 1) {
+    return byBalance && held.wish === wish ? undefined : refuse(`这笔已经付过款了：¥${order.orderPrice}`)
+  }
   if (byBalance && (payer?.balance ?? 0) < amount) refuse('余额不足')
   if (byBalance) return payFromBalance(shop, order, '')
   const wanted = { kind: 'fastPay', recordId: order.id, title: `向${shopTitle(shop)}付款`, amount: order.mainPay }

@@ -3,7 +3,7 @@ import { isFulfillable, OrderStatus } from '../../src/records/order'
 import { TaskStatus } from '../../src/records/task'
 import { found, paged, period } from '../lists'
 import { listOf, on, refuse, reply } from '../on'
-import { isDone, once } from '../once'
+import { once } from '../once'
 import { findOrder } from '../orders/orders'
 import { printSlip } from '../orders/receipt'
 import { addTask, allTasks, cancelTask, makeTasks, taskDetail } from '../orders/tasks'
@@ -11,7 +11,6 @@ import { devices } from '../phone/devices'
 import { storedPicture } from '../phone/uploads'
 import type { ShopBooks } from '../shop'
 import { findGoods } from '../stock/stock'
-import { nowText } from '../time'
 
 const findTask = (shop: ShopBooks, id: unknown) => found(shop.tasks, id, '任务不存在')
 
@@ -55,21 +54,17 @@ on(workApi.addWork, ({ requestId, name = '', catId, cover, num, flowerNum = '', 
   }),
 )
 
-on(workApi.goodsCreateFn, ({ requestId, goods, remark = '' }, caller) => {
-  const { shop } = caller
-  const wish = JSON.stringify([goods, remark])
-  const isKnown = isDone(caller, requestId)
-  const told = once(caller, requestId, () => {
+on(workApi.goodsCreateFn, ({ requestId, goods, remark = '' }, caller) =>
+  once(caller, requestId, () => {
+    const { shop } = caller
     const wanted = listOf<{ productId: unknown; num: unknown }>(goods)
     if (!wanted.length) refuse('请选择商品')
     for (const { productId, num } of wanted) {
       const { id: goodsId, name, classId: catId, cover, flowerNum } = findGoods(shop, productId)
       addTask(shop, { name, catId, goodsId, cover, num: quantity(num), flowerNum: String(flowerNum || ''), remark })
     }
-    return { wish, addTime: nowText() }
-  })
-  return isKnown ? { known: { isSame: told.wish === wish, addTime: told.addTime } } : {}
-})
+  }),
+)
 
 on(workApi.needWork, ({ id }, { shop }) => {
   const order = findOrder(shop, id)

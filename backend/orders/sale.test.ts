@@ -6,7 +6,7 @@ import { expect, it } from 'vitest'
 import { consoleApi } from '../../src/api/console'
 import { itemApi } from '../../src/api/item'
 import { orderApi } from '../../src/api/order'
-import type { BookedBill } from '../../src/records/order'
+import { type BookedBill, OrderStatus } from '../../src/records/order'
 import { yuan } from '../../src/utils/money'
 import { openDemoShops } from '../seed'
 import { openState } from '../shop'
@@ -166,17 +166,16 @@ it('takes the bills of all eight pages', async () => {
 
 it('books a bill once, and says what it was booked as when another one comes under its name', async () => {
   const bill = counterBill({ requestId: 'a' })
-  const first = await sell(bill)
-  expect(first.known).toBeUndefined()
-  expect(await sell(bill)).toMatchObject({ id: first.id, known: { isSame: true } })
-  const more = counterBill({ requestId: 'a', modifyPrice: bill.modifyPrice + 30 }, { bigNum: 3, num: 3 })
-  expect(await sell(more)).toMatchObject({ id: first.id, known: { isSame: false, orderPrice: bill.modifyPrice } })
-  expect((await sell({ ...more, requestId: 'b' })).id).not.toBe(first.id)
+  const first = await owner(orderApi.createOrder, bill)
+  expect(await owner(orderApi.createOrder, bill)).toEqual(first)
+  const noted = await owner(orderApi.createOrder, { ...bill, remark: '勿按门铃' })
+  expect(noted.data.id).toBe(first.data.id)
+  expect(noted.known!.words).toContain(`¥${bill.modifyPrice}`)
+  expect((await sell({ ...bill, requestId: 'b' })).id).not.toBe(first.data.id)
 
-  const inParts = { zjGathering: 1, modifyPrice: 88, hasPay: 0, cash: 50, requestId: 'c' }
-  await sell(inParts)
-  expect(await sell(inParts)).toMatchObject({ known: { isSame: true } })
-  expect(await sell({ ...inParts, cash: 60 })).toMatchObject({ actPrice: 38, known: { isSame: false } })
+  // Called off since, it isn't what is asked for now.
+  orderOf(first.data.id!).status = OrderStatus.cancelled
+  expect((await owner(orderApi.createOrder, bill)).known!.words).toContain('已取消')
 })
 
 it('takes a customer’s own order once, at the shop’s prices and unpaid, whatever it says', async () => {

@@ -1,22 +1,19 @@
+import { OrderStatus } from '../../src/records/order'
+import { purchaseStatusText } from '../../src/records/purchase'
 import type { PlacedPurchase } from '../../src/records/purchaseForm'
 import type { Caller } from '../on'
-import { isDone, once } from '../once'
+import { once, tell } from '../once'
 import { amountsOf, findPurchase, type HeldPurchase } from './purchases'
 
-/**
- * Makes a purchase once. Who asks again under the same name learns what it has become, and whether the `wish` is still
- * the same.
- */
+/** Makes a purchase once. Who asks again under the same name learns what it has become. */
 export function placedOnce(
   caller: Caller,
   requestId: string | undefined,
-  wish: string,
-  place: () => HeldPurchase,
+  place: () => Pick<HeldPurchase, 'id'>,
 ): PlacedPurchase {
-  const isKnown = isDone(caller, requestId)
-  const held = once(caller, requestId, () => ({ id: place().id, wish }))
-  const purchase = findPurchase(caller.shop, held.id)
-  const { id, orderSn, status, addTime } = purchase
-  const known = isKnown && { known: { isSame: held.wish === wish, status, addTime } }
-  return { id, orderSn, realPrice: amountsOf(purchase).realPrice, ...known }
+  const purchase = findPurchase(caller.shop, once(caller, requestId, () => ({ id: place().id })).id)
+  const { id, orderSn, status } = purchase
+  const { realPrice } = amountsOf(purchase)
+  tell(caller, requestId, `¥${realPrice}，${purchaseStatusText(status)}`, status !== OrderStatus.cancelled)
+  return { id, orderSn, realPrice }
 }

@@ -1,8 +1,16 @@
+/** What had been done already under a call's `requestId`, in a few words. */
+export interface Known {
+  time: string
+  words?: string
+}
+
 /** What every backend reply looks like. */
 export interface Reply<R = any> {
   code: number
   data: R
   msg: string
+  /** Nothing has been done now, because something else had been. */
+  known?: Known
   [field: string]: any
 }
 

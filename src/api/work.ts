@@ -1,5 +1,5 @@
 import type { Code } from '../records/codes'
-import type { Task, TaskDetail, TaskForm, TaskQuery, ToldTasks } from '../records/task'
+import type { Task, TaskDetail, TaskForm, TaskQuery } from '../records/task'
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const workApi = {
@@ -9,7 +9,7 @@ export const workApi = {
   fullInfo: get<{ id: Code }, TaskDetail>('/work/full-info'),
   cancelWork: changeByGet<{ id: Code }, void>('/work/cancel'),
   /** A task for each goods; `goods` is the JSON text of a list with `productId` and `num`. */
-  goodsCreateFn: post<{ goods: string; remark: string; requestId?: string }, ToldTasks>('/work/goods-create'),
+  goodsCreateFn: post<{ goods: string; remark: string; requestId?: string }, void>('/work/goods-create'),
   getInfoByOrderId: get('/work/get-info-by-order-id'),
   needWork: changeByGet<{ id: Code }, void>('/work/need-work'),
 }

@@ -4,9 +4,9 @@ import { onHide, onShow, usePage } from './usePage'
 
 /**
  * Loads when the page first shows to somebody signed in, and again after any call that may have changed what it shows,
- * or was refused because that is out of date: at once while it is on top, else as soon as it comes back. A call that got
- * lost waits for that, too. `due` is asked on each show whether to load even so. The area "day" is for what depends on
- * the day: it loads again after midnight.
+ * or was refused because that is out of date: at once while it is on top, else as soon as it comes back. After a call that
+ * got lost it does both: old figures invite a second try, and the line may still be down. `due` is asked on each show
+ * whether to load even so. The area "day" is for what depends on the day: it loads again after midnight.
  */
 export function keepFresh(load: () => unknown, areas: string[], due = () => false) {
   const login = useLoginStore()
@@ -29,7 +29,10 @@ export function keepFresh(load: () => unknown, areas: string[], due = () => fals
 
   listen('called', answered)
   listen('refused', answered)
-  listen('lost', (path) => (changed ||= concerned(path)))
+  listen('lost', (path) => {
+    answered(path)
+    changed ||= concerned(path)
+  })
   onShow(() => {
     shown = true
     check(due())

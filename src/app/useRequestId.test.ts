@@ -1,25 +1,99 @@
-import { expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { installClient, post } from '@/api/endpoint'
-import { useRequestId } from './useRequestId'
+import { chooseAction, confirmed } from '@/platform/dialogs'
+import { beginAnew, useRequestId } from './useRequestId'
 
-it('keeps the name of a request until it is done', async () => {
-  const sent: string[] = []
-  let lost = true
-  const answer = async (_: string, params?: { requestId?: string }) => {
-    sent.push(params!.requestId!)
-    if (lost) throw { statusCode: 0 }
-    return { code: 1, msg: '', data: {} }
+vi.mock('@/platform/dialogs', () => ({ chooseAction: vi.fn(), confirmed: vi.fn() }))
+
+interface Sale {
+  amount: number
+  requestId?: string
+}
+
+/** What the backend has done, by name, and which of its answers get lost. */
+let done: Map<string, number | null>
+let cut: boolean
+const amounts = () => [...done.values()].filter((amount) => amount !== null)
+
+beforeEach(() => {
+  vi.mocked(chooseAction).mockReset()
+  vi.mocked(confirmed).mockReset().mockResolvedValue(true)
+  localStorage.clear()
+  localStorage.setItem('token', 'now')
+  done = new Map()
+  cut = false
+  const answer = async (_: string, { requestId, amount = null }: any = {}) => {
+    const before = done.get(requestId)
+    if (before === undefined) done.set(requestId, amount)
+    if (cut) throw { statusCode: 0 }
+    const known = before && before !== amount && { known: { time: '05-01 09:30', words: `¥${before}` } }
+    return { code: 1, msg: '', data: { amount: before ?? amount } as never, ...known }
   }
   installClient({ get: answer, post: answer })
+})
 
-  const recharge = useRequestId(post<{ amount: number; requestId: string }, void>('/recharge/add'))
-  const add = (amount: number) => recharge({ amount }).catch(() => undefined)
-  await add(100)
-  await add(200)
-  lost = false
-  await add(100)
-  await add(100)
-  const [first, other, again, onPurpose] = sent
-  expect(again).toBe(first)
-  expect(new Set([first, other, onPurpose]).size).toBe(3)
+const open = (cart?: { key: string }) => {
+  const send = useRequestId(post<Sale, { amount: number }>('/sale/add'), cart)
+  return {
+    sell: async (amount: number) => (await send({ amount })).data.amount,
+    async lose(amount: number) {
+      cut = true
+      await expect(send({ amount })).rejects.toEqual({ statusCode: 0 })
+      cut = false
+    },
+  }
+}
+
+it('does once what is tried again, and again what is asked for again', async () => {
+  const { sell, lose } = open()
+  await lose(200)
+  expect(await sell(200)).toBe(200)
+  expect(amounts()).toEqual([200])
+  await sell(200)
+  expect(amounts()).toEqual([200, 200])
+  expect(chooseAction).not.toHaveBeenCalled()
+})
+
+it('leaves it to the florist when something was changed after the answer got lost', async () => {
+  const { sell, lose } = open()
+  await lose(200)
+  for (const choice of [-1, 0]) {
+    vi.mocked(chooseAction).mockResolvedValueOnce(choice)
+    if (choice < 0) await expect(sell(300)).rejects.toEqual({})
+    else expect(await sell(300)).toBe(200)
+    expect(vi.mocked(chooseAction).mock.lastCall![1]).toBe('05-01 09:30 已经成功：¥200')
+    expect(amounts()).toEqual([200])
+  }
+  await lose(200)
+  vi.mocked(chooseAction).mockResolvedValueOnce(1)
+  expect(await sell(300)).toBe(300)
+  expect(amounts()).toEqual([200, 200, 300])
+})
+
+it('keeps a cart’s try over a restart; an emptied cart is the next customer’s, who is never taken for the last', async () => {
+  const cart = { key: 'bill_7' }
+  await open(cart).lose(60)
+  expect(await open(cart).sell(60)).toBe(60)
+  expect(amounts()).toEqual([60])
+
+  await open(cart).lose(60)
+  cut = true
+  beginAnew(cart.key)
+  cut = false
+  // The line was down when the cart was emptied: it is told now, and the new sale waits for a word.
+  vi.mocked(confirmed).mockResolvedValueOnce(false)
+  await expect(open(cart).sell(60)).rejects.toEqual({})
+  expect(vi.mocked(confirmed).mock.lastCall![0]).toMatchObject({ content: expect.stringContaining('¥60') })
+  expect(await open(cart).sell(60)).toBe(60)
+  expect(amounts()).toEqual([60, 60, 60])
+})
+
+it('never does later what was given up before it arrived', async () => {
+  await open().lose(99)
+  done.clear()
+  const { sell } = open()
+  await vi.waitFor(() => expect([...done.values()]).toEqual([null]))
+  expect(await sell(99)).toBe(99)
+  expect(amounts()).toEqual([99])
+  expect(confirmed).not.toHaveBeenCalled()
 })

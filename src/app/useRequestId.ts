@@ -1,25 +1,87 @@
-import type { CallConfig, Endpoint } from '@/api/endpoint'
+import { callApi } from '@/api/call'
+import type { CallConfig, Endpoint, Known, Reply } from '@/api/endpoint'
+import { chooseAction, confirmed } from '@/platform/dialogs'
+import { storage } from '@/platform/storage'
 
 /** A name that no other request has. */
 export const newRequestId = () => `${Date.now()}-${Math.random().toString(36).slice(2)}`
 
+/** Where the name of a try waits that has not been answered yet. */
+const keyOf = (what: string) => `requestId_${what}`
+
+/** Tries that were given up without an answer. */
+const leftKey = 'requestIds_left'
+const left = () => storage.getJson<string[]>(leftKey) ?? []
+const dropLeft = (name: string) =>
+  storage.setJson(
+    leftKey,
+    left().filter((other) => other !== name),
+  )
+
+/** Tries whose answer may still come. */
+const underWay = new Set<string>()
+
+const said = ({ time, words }: Known) => `${time} 已经成功${words ? `：${words}` : ''}`
+
+/** Whoever has given something up learns whether it had been done after all. If not, it never will be. */
+async function askAboutLeft(question = '') {
+  if (!storage.get('token')) return
+  for (const requestId of left().filter((name) => !underWay.has(name))) {
+    const { known } = await callApi.giveUp({ requestId })
+    dropLeft(requestId)
+    const told = known && { title: '上次提交', content: said(known) + question, singer: !question }
+    if (told && !(await confirmed(told))) throw {}
+  }
+}
+
 /**
- * The endpoint, with a `requestId` for all that it is asked. The same question keeps its name until it has been answered
- * with success: a second try after a lost reply is known by it, and whoever asks for the same again on purpose gets it.
- *
- * What is only prepared by then, such as a payment, keeps a `newRequestId` of its own.
+ * The cart was emptied, the form opened anew: what comes next is another try, also when it is the same. What became of the
+ * one before is asked at once, and if the line is still down, before the next one goes out.
+ */
+export function beginAnew(what: string) {
+  const name = storage.get(keyOf(what))
+  if (!name) return
+  storage.remove(keyOf(what))
+  storage.setJson(leftKey, [...left(), name])
+  askAboutLeft().catch(() => undefined)
+}
+
+const that = '就是那次，不再提交'
+const another = '另外提交这次'
+
+/**
+ * The endpoint, for what adds something: a payment, a sale, a record. A try has a name, which stays until an answer has
+ * come, whatever is changed meanwhile. Had the first one arrived after all, the same again gets its answer; for anything
+ * else the florist reads what has been done, and decides. Without a decision the page stays as after a lost reply.
  *
  *   const recharge = useRequestId(rechargeApi.add)
- *   await recharge({ customId, amount }, { loading: true })
+ *   await recharge({ amount }, { loading: true })
+ *
+ * A try ends with its form; a dialog that opens again says so by `recharge.anew()`. One with a cart lasts as long as the
+ * cart, over a restart too: `useRequestId(api, cart)`.
  */
-export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endpoint<P, R>) {
-  const names = new Map<string, string>()
-  return async (params: Omit<P, 'requestId'>, config?: CallConfig) => {
-    const asked = JSON.stringify(params)
-    const requestId = names.get(asked) ?? newRequestId()
-    names.set(asked, requestId)
-    const reply = await endpoint({ ...params, requestId } as P, config)
-    if (reply?.code === 1) names.delete(asked)
-    return reply
+export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endpoint<P, R>, cart?: { key: string }) {
+  const what = () => cart?.key ?? endpoint.path
+  const anew = () => beginAnew(what())
+  if (!cart) anew()
+
+  async function send(params: Omit<P, 'requestId'>, config?: CallConfig): Promise<Reply<R>> {
+    await askAboutLeft('。还要提交这次吗？')
+    const key = keyOf(what())
+    const requestId = storage.get(key) || newRequestId()
+    storage.set(key, requestId)
+    underWay.add(requestId)
+    const reply = await endpoint({ ...params, requestId } as P, config).finally(() => underWay.delete(requestId))
+    if (reply?.code !== 1) return reply
+
+    const { known } = reply
+    const ways = [that, another]
+    const way = known ? ways[await chooseAction(ways, said(known))] : that
+    if (!way) throw {}
+    storage.remove(key)
+    dropLeft(requestId)
+    return way === that ? reply : send(params, config)
   }
+
+  return Object.assign(send, { anew })
 }

@@ -50,8 +50,6 @@ export interface PlacedPurchase {
   orderSn: string
   realPrice: number
   hasLackError?: undefined
-  /** It had been ordered before, under the same name: what has become of it, and whether that is what was sent now. */
-  known?: { isSame: boolean; status: number; addTime: string }
 }
 
 /** Nothing has been ordered: of these flowers there are only so many. */

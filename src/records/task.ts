@@ -74,12 +74,6 @@ export interface TaskForm {
   remark: string
 }
 
-/** What comes back when the workroom has been told to make something. */
-export interface ToldTasks {
-  /** It had been told before, under the same name: when, and whether it was the same. */
-  known?: { isSame: boolean; addTime: string }
-}
-
 export interface TaskQuery {
   /** -1 for all. */
   status: Code

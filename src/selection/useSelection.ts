@@ -1,4 +1,5 @@
 import { computed, type MaybeRefOrGetter, shallowReactive, toValue, watch } from 'vue'
+import { beginAnew } from '@/app/useRequestId'
 import { confirmed, toast } from '@/platform/dialogs'
 import { hitRemind, noStockRemind } from '@/platform/sound'
 import { storage } from '@/platform/storage'
@@ -69,6 +70,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
   /** Replaces the whole list, here and in storage. */
   function save(info: Rows) {
     dropPicks(info)
+    if (!info.length) beginAnew(key.value)
     store.setSelectInfoByType({ type: key.value, info })
     if (storedAs.value) storage.setJson(storedAs.value, info)
   }
@@ -87,6 +89,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
 
   /** Empties the list with all that goes with it: after an order, or when the user asks for it. */
   function clear() {
+    beginAnew(key.value)
     store.resetSelectInfoByType(key.value)
     store.resetLimitBuyInfoByType(key.value)
     if (storedAs.value) storage.remove(storedAs.value)
@@ -117,6 +120,10 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
 
   return {
     profile,
+    /** For `useRequestId`: what is tried with the list stays the same try as long as the list. */
+    get key() {
+      return key.value
+    },
     /** For `useDraft`: what is typed beside the list stays as long as the list. */
     get formKey() {
       return formStoredAs.value

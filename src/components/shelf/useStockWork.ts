@@ -15,7 +15,8 @@ export function useStockWork(
 ) {
   const send = { 报损: useRequestId(orderApi.wastage), 拆散: useRequestId(partApi.partItem) }
 
-  return (work: Work, flower: Parameters<typeof stockWork>[0]) =>
+  return (work: Work, flower: Parameters<typeof stockWork>[0]) => {
+    send[work].anew()
     dialog.value?.ask({
       title: `${work}数量`,
       check: (count) => !(Number(count) > 0) && noCount(work),
@@ -25,4 +26,5 @@ export function useStockWork(
         toast(`${work}成功`)
       },
     })
+  }
 }

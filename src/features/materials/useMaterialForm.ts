@@ -3,6 +3,7 @@ import type { Reply } from '@/api/endpoint'
 import { itemClassApi } from '@/api/item-class'
 import { unitApi } from '@/api/unit'
 import { useRecord } from '@/app/useRecord'
+import { newRequestId } from '@/app/useRequestId'
 import { useLoginStore } from '@/stores/login'
 import { type Form, newForm } from './materialForm'
 
@@ -19,6 +20,7 @@ export function useMaterialForm<R extends object>(
   const isWholesale = computed(() => Number(login.myShopInfo.pfShopId) > 0)
   const form = reactive(newForm())
   let filled: Form = newForm()
+  const requestId = newRequestId()
 
   const { record, failed, load } = useRecord(async () => {
     const [units, classes, item] = await Promise.all([unitApi.getAllUnit(), itemClassApi.getAllItemClass(), ask?.()])
@@ -46,8 +48,9 @@ export function useMaterialForm<R extends object>(
     units: computed(() => record.value?.units ?? []),
     classes: computed(() => record.value?.classes ?? []),
     isWholesale,
-    /** What has become of the record as it was loaded. */
+    /** What has become of the record as it was loaded. By its name the backend knows what this form has sent before. */
     changes: () => ({
+      requestId,
       oldStock: filled.stock,
       changed: ['id', ...(Object.keys(form) as (keyof Form)[]).filter(isChanged)].join(','),
     }),

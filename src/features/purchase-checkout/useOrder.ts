@@ -2,16 +2,15 @@ import { reactive, ref, shallowRef } from 'vue'
 import type { Reply } from '@/api/endpoint'
 import { purchaseApi } from '@/api/purchase'
 import { rowOf } from '@/app/pages'
+import { useRequestId } from '@/app/useRequestId'
 import { useSubmit } from '@/app/useSubmit'
-import { useBookedBill } from '@/features/checkout/bookBill'
-import { sendOnce } from '@/features/checkout/sendOnce'
+import { useGoOn } from '@/features/checkout/useBookedBill'
 import { confirmed, toast } from '@/platform/dialogs'
 import { SendType } from '@/records/order'
 import type { LimitBreach, PlacedPurchase, PurchaseForm, ShortPurchase } from '@/records/purchaseForm'
 import { picksOf } from '@/selection/colours'
-import { picksKey, storeKey } from '@/selection/keys'
+import { picksKey } from '@/selection/keys'
 import { lists } from '@/selection'
-import { meant } from './meant'
 import type { Purchase } from './usePurchase'
 
 /** What is sent; `shownPrice` is what the buyer has read. */
@@ -59,30 +58,22 @@ async function payPage(): Promise<string> {
 
 /** Orders what the cart holds, once, and leads on to paying. Whatever is refused leaves cart and choices as they are. */
 export function useOrder(purchase: Purchase) {
-  const { book, cart, ghsId } = purchase
-  const { goOn } = useBookedBill()
+  const { book, cart } = purchase
+  const goOn = useGoOn()
   /** The flower of which the last answer said that it is too many. */
   const exceeded = shallowRef<LimitBreach>()
   /** What has run short, until the buyer decides. */
   const short = shallowRef<ShortPurchase>()
   const shortShown = ref(false)
 
-  const send = (direct: 0 | 1, price: number) => {
-    const form = requestOf(purchase, direct, price)
-    return sendOnce(
-      `purchase_${storeKey(cart.profile, ghsId)}`,
-      async (requestId): Promise<Reply> =>
-        (await purchaseApi.createOrder({ ...form, requestId }, { hideError: true, loading: true })) ?? lost,
-      ({ code, data }, isSoon) => (code !== 1 || data.hasLackError ? 'none' : meant(data, isSoon, price)),
-    )
-  }
+  const place = useRequestId(purchaseApi.createOrder, cart)
 
   const submit = useSubmit(async (direct: 0 | 1 = 0, price: number = purchase.total) => {
     const hindrance = purchase.hindrance()
     if (hindrance) return toast(hindrance)
     if (!(await confirmed('确认提交？'))) return
-    const reply = await send(direct, price)
-    if (!reply) return
+    const config = { hideError: true, loading: true }
+    const reply: Reply = (await place(requestOf(purchase, direct, price), config)) ?? lost
     const { code, data, msg } = reply
     if (reply !== lost) exceeded.value = code === -1 && Number(data?.productId) ? data : undefined
     if (code !== 1) {

@@ -1,5 +1,3 @@
-import type { Order } from './record'
-
 export interface BookedBill {
   id: number
   orderId: number
@@ -7,8 +5,6 @@ export interface BookedBill {
   /** What is still to be collected. */
   actPrice: number
   status: number
-  /** The bill had been booked before, under the same name: what as, and whether that is what was sent now. */
-  known?: { isSame: boolean } & Pick<Order, 'customName' | 'orderPrice' | 'addTime' | 'payWay'>
   /** 1 when a receipt was asked for and the shop has no printer. */
   hasNoPrint?: number
   respondType?: undefined
