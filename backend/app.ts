@@ -115,7 +115,11 @@ const endingAt = (megabytes: number, msg: string) =>
   bodyLimit({ maxSize: megabytes * 1024 * 1024, onError: (c) => answer(c, { code: 0, msg }) })
 const withPictures = endingAt(16, '文件太大，请压缩后再传')
 const withoutPictures = endingAt(1, '内容太多，请分几次提交')
-app.use('/api/*', (c, next) => (routeOf(c)?.pictures ? withPictures : withoutPictures)(c, next))
+const ofGuests = endingAt(1 / 64, '内容太多，请分几次提交')
+app.use('/api/*', (c, next) => {
+  const route = routeOf(c)
+  return (route?.pictures ? withPictures : route?.open ? ofGuests : withoutPictures)(c, next)
+})
 app.use(compress())
 app.on('GET', ['/api/image/*', '/api/jc/*'], (c, next) => site(c, next))
 app.on(['GET', 'POST'], '/api/*', call)

@@ -57,6 +57,8 @@ class Place implements ProxyHandler<Tree> {
   }
 
   set(object: Tree, key: string, value: unknown) {
+    // It would change what the object is, not what it holds.
+    if (key === '__proto__') return false
     if (value !== object[key]) this.note(key)
     object[key] = value
     return true

@@ -73,7 +73,7 @@ export function period(query: PeriodQuery, now = new Date()): Period {
     last7Days: [daysFrom(now, -6), now],
     last30Days: [daysFrom(now, -29), now],
   }
-  const span = spans[query.searchTime ?? '']
+  const span = Object.hasOwn(spans, query.searchTime ?? '') ? spans[query.searchTime!] : undefined
   let [start, end] = span ? span.map((date) => day(date)) : ['', '']
   if (query.searchTime === 'byMonth' || query.searchTime === 'custom') {
     start = dayOf(query.startTime)

@@ -152,7 +152,7 @@ export function listOf<T = any>(value: unknown): T[] {
   if (!text.startsWith('[')) return [text as T]
   try {
     const list = JSON.parse(text)
-    return Array.isArray(list) ? list : []
+    return Array.isArray(list) ? list.filter((row) => row !== null) : []
   } catch {
     return refuse('数据格式错误')
   }

@@ -32,7 +32,7 @@ server.on('error', (fault: NodeJS.ErrnoException) => {
   process.exit(1)
 })
 
-const sockets = new WebSocketServer({ noServer: true })
+const sockets = new WebSocketServer({ noServer: true, maxPayload: 100_000 })
 server.on('upgrade', (request: IncomingMessage, stream, head) => {
   const accept = socketFor(request)
   if (!accept) return stream.destroy()

@@ -48,6 +48,12 @@ on(itemApi.getItemList, (query, { shop }) => {
   return { ...page, list: page.list.map((row) => show(shop, row)) }
 })
 
+/** What customers don't see of a flower: what it has cost, and what would tell it. */
+const unknown = {
+  ...{ cost: 0, prePrice: 0, hjPrice: 0, addPrice: 0, hjAddPrice: 0, skAddPrice: 0, skMore: 0 },
+  ...{ itemRemark: '', cgStaffId: 0 },
+}
+
 on(productApi.getProductDataApi, ({ shopId, status, delStatus, type }, { shop }) => {
   const at = shopById(Number(shopId)) ?? shop
   const isOwn = at === shop
@@ -59,7 +65,7 @@ on(productApi.getProductDataApi, ({ shopId, status, delStatus, type }, { shop })
     ? materialsOf(at, keeps || buys, Number(delStatus) || 0).map((row) => ({ ...show(at, row), itemName: row.name }))
     : materialsOf(at)
         .filter(({ frontHide, frontUse }) => !frontHide && !frontUse)
-        .map((row) => ({ ...showMaterial(at, row), cost: 0, prePrice: 0, hjPrice: 0 }))
+        .map((row) => ({ ...showMaterial(at, row), ...unknown }))
   return byPlace(at.materialClasses)
     .map(({ id, name }) => ({ classId: id, className: name, child: materials.filter(({ classId }) => classId === id) }))
     .filter(({ child }) => keeps || child.length)

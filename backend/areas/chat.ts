@@ -134,7 +134,13 @@ onSocket('/room', (socket, request) => {
   const silence = setTimeout(() => socket.terminate(), patience).unref()
   socket.on('message', (data) => {
     silence.refresh()
-    receive(room, String(data))
+    try {
+      receive(room, String(data))
+    } catch (fault) {
+      // As on a full disk: the phone sends it again.
+      console.error(fault)
+      socket.close()
+    }
   })
   socket.on('close', () => {
     clearTimeout(silence)

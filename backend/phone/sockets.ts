@@ -13,7 +13,7 @@ export function onSocket(path: string, accept: Accept) {
 }
 
 export const socketFor = (request: IncomingMessage): Accept | undefined =>
-  accepts.get(new URL(request.url ?? '/', 'http://localhost').pathname)
+  accepts.get((request.url ?? '/').replace(/\?.*/, ''))
 
 /** What the backend announces to the people of a shop as it happens. */
 export type Notice = { type: 'new_order'; orderId: number } | { type: 'money'; amount: number; orderId: number }

@@ -47,6 +47,10 @@ export function moveClaimed(
   const cause = causeOf(purchase, event, supplierOf(shop, purchase).name, staffName)
   for (const claimed of itemList) {
     const line = purchase.product.find((row) => isSameLine(row, claimed))!
-    moveStems(shop, findMaterial(shop, line.productId), sign * stemsOf(line, claimed.xhNum), cause)
+    const material = findMaterial(shop, line.productId)
+    const stems = stemsOf(line, claimed.xhNum)
+    // What was sold or written off can't go back; its money can.
+    if (sign < 0 && stems > material.stems) refuse(`${material.name}库存不足，已卖出或报损的请选择仅退款`)
+    moveStems(shop, material, sign * stems, cause)
   }
 }
