@@ -35,6 +35,12 @@ const baseKey = 'basePosition'
 const startsAfresh = window.history.state?.position === undefined
 const basePosition = () => Number(sessionStorage.getItem(baseKey) ?? 0)
 
+/** Browsers keep some fifty entries. When the first one is dropped, the lowest that is left takes its place. */
+function raiseBase() {
+  const lowest = position() - window.history.length + 1
+  if (lowest > basePosition()) sessionStorage.setItem(baseKey, String(lowest))
+}
+
 const history = createWebHashHistory()
 
 const stack = shallowRef<LivePage[]>([])
@@ -116,7 +122,9 @@ function show(pagesNow: LivePage[]) {
 }
 
 function showTab(row: PageRow, query: LocationQuery) {
-  const tab = liveTabs.get(row.path) ?? createPage(row, query)
+  // Only a new page reads what a link hands over.
+  const living = Object.keys(query).length ? undefined : liveTabs.get(row.path)
+  const tab = living ?? createPage(row, query)
   tab.position = position()
   liveTabs.set(row.path, tab)
   show([tab])
@@ -126,13 +134,17 @@ function follow(url: string, row: PageRow) {
   const { path } = row
   const query = parseQuery(url.slice(path.length))
   const now = position()
-  const below = stack.value.filter((page) => page.position < now)
-  const known = stack.value.find((page) => page.position === now && page.row.path === path)
+  const bringsLogin = query.token && query.token !== storage.get('token')
+  if (bringsLogin) liveTabs.clear()
+  // Nothing that is open belongs to another login.
+  const open = bringsLogin ? [] : stack.value
+  const below = open.filter((page) => page.position < now)
+  const known = open.find((page) => page.position === now && page.row.path === path)
   if (known && !replacing) show([...below, known])
   else if (row.tab) {
     if (now > basePosition()) void atBase(url)
     else showTab(row, query)
-  } else if (stack.value.length && now < stack.value[0]!.position) void atBase(workbench)
+  } else if (open.length && now < open[0]!.position) void atBase(workbench)
   else show([...below, createPage(row, query)])
 }
 
@@ -140,6 +152,7 @@ const waiting: (() => void)[] = []
 
 /** Shows what stands at the address, after every step through the history. */
 async function arrive() {
+  raiseBase()
   // Not those who begin to wait while the page is shown.
   const waited = waiting.splice(0)
   if (!winding) {
@@ -246,6 +259,13 @@ export async function backBy(count = 1) {
   if (target === top) {
     if (!top.row.tab) await atBase(workbench)
     return
+  }
+  if (target.position < basePosition()) {
+    // The browser has dropped its entry.
+    await rewind()
+    target.position = position()
+    history.replace(target.url)
+    return arrive()
   }
   const arrived = navigated()
   history.go(target.position - top.position)
