@@ -9,6 +9,7 @@ import { useLoginStore } from '@/stores/login'
 import { useUserStore } from '@/stores/user'
 import { workbench } from './pages'
 import { openPage, rewind, topPage } from './pageStack'
+import { leaveTries, leftKey } from './useRequestId'
 
 const loginPage = '/admin/home/login'
 
@@ -102,7 +103,8 @@ export function signIn(reply: Reply<Login>): boolean {
 /** Ends the login at the backend first; only then everything that the shop left in this browser goes. */
 export async function signOut() {
   await adminApi.clearLogin({ deviceId: storage.get('deviceId') })
-  storage.remove(...storage.keys().filter((key) => !['deviceId', 'privacyAgreed'].includes(key)))
+  leaveTries()
+  storage.remove(...storage.keys().filter((key) => !['deviceId', 'privacyAgreed', leftKey].includes(key)))
   storage.set('manualLogout', '1')
   useLoginStore().$reset()
   useUserStore().$reset()
@@ -143,7 +145,7 @@ const outliveShops = new Set(
   (
     'token account shopId deviceId privacyAgreed manualLogout currentMiniOpenId recent_cities last_sms_sent_time_login_hd ' +
     'harmony-refuse-permission hdApp_calculator_customDiscountZhe ' +
-    'pendingGhsInvite ghsCgInviteTs ghsCgScene ghsCgOption'
+    `pendingGhsInvite ghsCgInviteTs ghsCgScene ghsCgOption ${leftKey}`
   ).split(' '),
 )
 
@@ -159,6 +161,7 @@ export async function unlessMoved(reason: unknown): Promise<void> {
 
 /** Drafts, picks and figures go. The lists of one customer or supplier end in its number and wait for their shop. */
 export function forgetShop() {
+  leaveTries()
   storage.remove(...storage.keys().filter((key) => !outliveShops.has(key) && !/[1-9]\d*$/.test(key)))
 }
 
@@ -166,7 +169,8 @@ export function forgetShop() {
 async function startAnew(url: string) {
   for (const follow of afterLogout) follow()
   await rewind()
-  history.replaceState(history.state, '', `#${url}`)
+  // The router takes the address that it leads back to from its own record.
+  history.replaceState({ ...history.state, current: url }, '', `#${url}`)
   location.reload()
 }
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { installClient, post } from '@/api/endpoint'
 import { chooseAction, confirmed } from '@/platform/dialogs'
-import { beginAnew, useRequestId } from './useRequestId'
+import { beginAnew, leaveTries, useRequestId } from './useRequestId'
 
 vi.mock('@/platform/dialogs', () => ({ chooseAction: vi.fn(), confirmed: vi.fn() }))
 
@@ -13,6 +13,8 @@ interface Sale {
 /** What the backend has done, by name, and which of its answers get lost. */
 let done: Map<string, number | null>
 let cut: boolean
+/** Whether the backend doesn't know how to call a try off. */
+let isOld: boolean
 const amounts = () => [...done.values()].filter((amount) => amount !== null)
 
 beforeEach(() => {
@@ -22,10 +24,12 @@ beforeEach(() => {
   localStorage.setItem('token', 'now')
   done = new Map()
   cut = false
-  const answer = async (_: string, { requestId, amount = null }: any = {}) => {
+  isOld = false
+  const answer = async (path: string, { requestId, amount = null }: any = {}) => {
     const before = done.get(requestId)
     if (before === undefined) done.set(requestId, amount)
     if (cut) throw { statusCode: 0 }
+    if (isOld && path === '/call/give-up') throw { statusCode: 404 }
     const known = before && before !== amount && { known: { time: '05-01 09:30', words: `¥${before}` } }
     return { code: 1, msg: '', data: { amount: before ?? amount } as never, ...known }
   }
@@ -96,4 +100,23 @@ it('never does later what was given up before it arrived', async () => {
   expect(await sell(99)).toBe(99)
   expect(amounts()).toEqual([99])
   expect(confirmed).not.toHaveBeenCalled()
+})
+
+it('goes on selling where the backend can’t call a try off', async () => {
+  isOld = true
+  const { lose } = open()
+  await lose(99)
+  expect(await open().sell(99)).toBe(99)
+})
+
+it('asks about a lost try in the shop where it was tried', async () => {
+  localStorage.setItem('shopId', '1')
+  await open().lose(60)
+  leaveTries()
+  localStorage.setItem('shopId', '2')
+  await open().sell(60)
+  expect(confirmed).not.toHaveBeenCalled()
+  localStorage.setItem('shopId', '1')
+  await open().sell(60)
+  expect(vi.mocked(confirmed).mock.lastCall![0]).toMatchObject({ content: expect.stringContaining('¥60') })
 })

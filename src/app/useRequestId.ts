@@ -6,11 +6,13 @@ import { storage } from '@/platform/storage'
 /** A name that no other request has. */
 export const newRequestId = () => `${Date.now()}-${Math.random().toString(36).slice(2)}`
 
-/** Where the name of a try waits that has not been answered yet. */
-const keyOf = (what: string) => `requestId_${what}`
+/** Where the name of a try waits that has not been answered yet. It begins with the shop, which alone knows it. */
+const tryKey = 'requestId_'
+const keyOf = (what: string) => tryKey + what
+const ofShop = () => `${storage.get('shopId')}:`
 
-/** Tries that were given up without an answer. */
-const leftKey = 'requestIds_left'
+/** Tries that were given up without an answer. They wait until their shop is open again. */
+export const leftKey = 'requestIds_left'
 const left = () => storage.getJson<string[]>(leftKey) ?? []
 const dropLeft = (name: string) =>
   storage.setJson(
@@ -18,16 +20,39 @@ const dropLeft = (name: string) =>
     left().filter((other) => other !== name),
   )
 
+/** Takes the name of a try away from its cart or form. */
+function leave(key: string) {
+  const name = storage.get(key)
+  storage.remove(key)
+  if (name) storage.setJson(leftKey, [...left(), name])
+  return !!name
+}
+
+/** Whoever goes to another shop leaves what they have tried in this one. */
+export function leaveTries() {
+  for (const key of storage.keys()) if (key.startsWith(tryKey)) leave(key)
+}
+
 /** Tries whose answer may still come. */
 const underWay = new Set<string>()
 
 const said = ({ time, words }: Known) => `${time} 已经成功${words ? `：${words}` : ''}`
 
+/** Calls a try off. A backend that can't answer that must not stop the next sale. */
+async function callOff(requestId: string): Promise<Known | undefined> {
+  try {
+    return (await callApi.giveUp({ requestId })).known
+  } catch (reason) {
+    const { code, statusCode } = reason as { code?: number; statusCode?: number }
+    if (code === undefined && statusCode !== 404) throw reason
+  }
+}
+
 /** Whoever has given something up learns whether it had been done after all. If not, it never will be. */
 async function askAboutLeft(question = '') {
   if (!storage.get('token')) return
-  for (const requestId of left().filter((name) => !underWay.has(name))) {
-    const { known } = await callApi.giveUp({ requestId })
+  for (const requestId of left().filter((name) => name.startsWith(ofShop()) && !underWay.has(name))) {
+    const known = await callOff(requestId)
     dropLeft(requestId)
     const told = known && { title: '上次提交', content: said(known) + question, singer: !question }
     if (told && !(await confirmed(told))) throw {}
@@ -39,11 +64,7 @@ async function askAboutLeft(question = '') {
  * one before is asked at once, and if the line is still down, before the next one goes out.
  */
 export function beginAnew(what: string) {
-  const name = storage.get(keyOf(what))
-  if (!name) return
-  storage.remove(keyOf(what))
-  storage.setJson(leftKey, [...left(), name])
-  askAboutLeft().catch(() => undefined)
+  if (leave(keyOf(what))) askAboutLeft().catch(() => undefined)
 }
 
 const that = '就是那次，不再提交'
@@ -68,7 +89,7 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
   async function send(params: Omit<P, 'requestId'>, config?: CallConfig): Promise<Reply<R>> {
     await askAboutLeft('。还要提交这次吗？')
     const key = keyOf(what())
-    const requestId = storage.get(key) || newRequestId()
+    const requestId = storage.get(key) || ofShop() + newRequestId()
     storage.set(key, requestId)
     underWay.add(requestId)
     const reply = await endpoint({ ...params, requestId } as P, config).finally(() => underWay.delete(requestId))
