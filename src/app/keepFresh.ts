@@ -8,7 +8,7 @@ import { onHide, onShow, usePage } from './usePage'
  * got lost it does both: old figures invite a second try, and the line may still be down. `due` is asked on each show
  * whether to load even so. The area "day" is for what depends on the day: it loads again after midnight.
  */
-export function keepFresh(load: () => unknown, areas: string[], due = () => false) {
+export function keepFresh(load: () => unknown, areas: string[], due: () => unknown = () => false) {
   const login = useLoginStore()
   let shown = false
   let changed = true
@@ -35,7 +35,7 @@ export function keepFresh(load: () => unknown, areas: string[], due = () => fals
   })
   onShow(() => {
     shown = true
-    check(due())
+    check(!!due())
   })
   onHide(() => (shown = false))
   usePage().init(() => check())

@@ -1,5 +1,6 @@
 import { reactive, type UnwrapRef } from 'vue'
 import type { Reply } from '@/api/endpoint'
+import { type Failed, failureOf } from './useRecord'
 import { onPullDownRefresh, onReachBottom } from './usePage'
 
 interface Options {
@@ -31,7 +32,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
     pageSize,
     loading: false,
     finished: false,
-    failed: false,
+    failed: false as Failed,
     total: 0,
     totalPage: 0,
     /** What came with the rows last taken over: counts, totals. */
@@ -95,7 +96,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
       list.finished = !reply.data?.moreData
       list.page = last + 1
     } catch (reason) {
-      if (mine === round) list.failed = true
+      if (mine === round) list.failed = failureOf(reason)
       if (reason instanceof Error) throw reason
     } finally {
       if (mine === round) list.loading = false

@@ -1,6 +1,11 @@
 import { type Ref, ref } from 'vue'
 import type { Reply } from '@/api/endpoint'
 
+/** What became of loading: still under way or done, no answer (true), or a refusal in its own words. */
+export type Failed = boolean | string
+
+export const failureOf = (reason: unknown): Failed => (reason as Partial<Reply>).msg || true
+
 /**
  * The record of a page. `load` asks for it again: the last answer counts, and a refusal, which has been shown, leaves the
  * record as it was. `read` makes of the answer what the page shows.
@@ -10,7 +15,7 @@ export function useRecord<Answer, Shown = Answer>(
   read = (answer: Answer) => answer as unknown as Shown,
 ) {
   const record = ref() as Ref<Shown | undefined>
-  const failed = ref(false)
+  const failed = ref<Failed>(false)
   let round = 0
 
   async function load() {
@@ -20,7 +25,7 @@ export function useRecord<Answer, Shown = Answer>(
       const { data } = await ask()
       if (mine === round) record.value = read(data)
     } catch (reason) {
-      if (mine === round) failed.value = true
+      if (mine === round) failed.value = failureOf(reason)
       if (reason instanceof Error) throw reason
     }
   }

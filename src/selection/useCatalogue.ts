@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import type { Reply } from '@/api/endpoint'
+import { type Failed, failureOf } from '@/app/useRecord'
 import { type ItemIndex, readCatalogue, search, type Section } from './catalogue'
 import { lists } from './profiles'
 import type { Item } from './types'
@@ -25,7 +26,7 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
     /** The search text. */
     py: '',
     loading: false,
-    failed: false,
+    failed: false as Failed,
     reload: () => reload(),
     /** Loads again under the thumb of whoever reads it. */
     refresh: () => reload(list.sections.length > 0),
@@ -59,7 +60,7 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
       selection?.refresh(whole.items)
       show(stays)
     } catch (reason) {
-      if (mine === asked) list.failed = true
+      if (mine === asked) list.failed = failureOf(reason)
       if (reason instanceof Error) throw reason
     } finally {
       if (mine === asked) list.loading = false

@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import type { Paged, Reply } from '@/api/endpoint'
+import { type Failed, failureOf } from '@/app/useRecord'
 import { toast } from '@/platform/dialogs'
 
 /**
@@ -11,7 +12,7 @@ export function useSorting<Row extends { id: number }>(
   send: (places: { id: number; inTurn: number }[]) => Promise<unknown>,
 ) {
   const rows = shallowRef<Row[]>()
-  const failed = ref(false)
+  const failed = ref<Failed>(false)
   /** Rows that are shown while they load again can't be moved. */
   const loading = ref(false)
   let taken: Row[] | undefined
@@ -30,7 +31,7 @@ export function useSorting<Row extends { id: number }>(
       rows.value = taken = [...found.values()]
     } catch (reason) {
       rows.value = undefined
-      failed.value = true
+      failed.value = failureOf(reason)
       if (reason instanceof Error) throw reason
     } finally {
       loading.value = false

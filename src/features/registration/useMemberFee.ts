@@ -1,6 +1,7 @@
 import { computed, ref } from 'vue'
 import { applyApi2 } from '@/api/apply'
 import { onUnload } from '@/app/usePage'
+import { type Failed, failureOf } from '@/app/useRecord'
 import { toast } from '@/platform/dialogs'
 import type { FeePreview, InviteContext } from '@/records/registration'
 
@@ -8,7 +9,7 @@ import type { FeePreview, InviteContext } from '@/records/registration'
 export function useMemberFee(linkCode: string) {
   const inviteCode = ref(linkCode)
   const fee = ref<FeePreview>()
-  const failed = ref(false)
+  const failed = ref<Failed>(false)
   /** Whoever has paid before gets nothing off by a code, and is asked for none. */
   const isRenewal = ref(false)
   let pause: ReturnType<typeof setTimeout> | undefined
@@ -48,7 +49,7 @@ export function useMemberFee(linkCode: string) {
       // No amount is better than that of another code.
       if (code === asked()) {
         fee.value = undefined
-        failed.value = true
+        failed.value = failureOf(reason)
       }
       if (reason instanceof Error) throw reason
       return false
