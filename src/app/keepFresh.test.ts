@@ -1,0 +1,132 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { defineComponent, reactive } from 'vue'
+import { get, installClient, type Paged } from '@/api/endpoint'
+import { useLoginStore } from '@/stores/login'
+import { emit } from './events'
+import { keepFresh } from './keepFresh'
+import type { PageEvent } from './pageStack'
+import { useList } from './useList'
+import { pageKey } from './usePage'
+
+vi.mock('./session', () => ({ isLogin: () => true, loginByToken: vi.fn() }))
+
+const events: PageEvent[] = ['show', 'hide', 'unload', 'pullDownRefresh', 'reachBottom', 'scroll']
+
+/** A page that runs `setup`, and what may happen to it. */
+function open<Used>(setup: () => Used) {
+  const hooks = Object.fromEntries(events.map((event) => [event, new Set<() => unknown>()]))
+  const page = { hooks, shown: false, row: {}, option: {} }
+  let used!: Used
+  const wrapper = mount(
+    defineComponent(() => {
+      used = setup()
+      return () => null
+    }),
+    { global: { provide: { [pageKey as symbol]: page } } },
+  )
+  const tell = async (event: PageEvent) => {
+    page.shown = event === 'show'
+    for (const handler of hooks[event]!) handler()
+    await flushPromises()
+  }
+  return { used, tell, close: () => wrapper.unmount() }
+}
+
+beforeEach(() => {
+  setActivePinia(createPinia())
+  useLoginStore().setLoginInfo({ shopId: 1 })
+})
+
+it('loads when it first shows, and again after calls that concern it', async () => {
+  const load = vi.fn()
+  const { tell, close } = open(() => keepFresh(load, ['order', 'refund']))
+  await tell('show')
+  expect(load).toHaveBeenCalledTimes(1)
+
+  emit('called', '/goods/add')
+  expect(load).toHaveBeenCalledTimes(1)
+  emit('called', '/order/create-order')
+  emit('refused', '/refund/refund')
+  expect(load).toHaveBeenCalledTimes(3)
+
+  // Out of sight it waits, and then asks once.
+  await tell('hide')
+  emit('called', '/order/create-order')
+  emit('called', '/order/cancel')
+  expect(load).toHaveBeenCalledTimes(3)
+  await tell('show')
+  expect(load).toHaveBeenCalledTimes(4)
+  await tell('hide')
+  await tell('show')
+  expect(load).toHaveBeenCalledTimes(4)
+
+  close()
+  emit('called', '/order/cancel')
+  expect(load).toHaveBeenCalledTimes(4)
+})
+
+it('loads at once after a call that got lost, and once more when the page comes back', async () => {
+  const load = vi.fn()
+  const { tell } = open(() => keepFresh(load, ['order']))
+  await tell('show')
+  emit('lost', '/order/create-order')
+  expect(load).toHaveBeenCalledTimes(2)
+  await tell('hide')
+  await tell('show')
+  expect(load).toHaveBeenCalledTimes(3)
+})
+
+it('waits for a login, and asks on each show whether it is due', async () => {
+  const login = useLoginStore()
+  login.setLoginInfo({})
+  const load = vi.fn()
+  let isDue = false
+  const { tell } = open(() => keepFresh(load, [], () => isDue))
+  await tell('show')
+  expect(load).not.toHaveBeenCalled()
+  login.setLoginInfo({ shopId: 1 })
+  await flushPromises()
+  expect(load).toHaveBeenCalledTimes(1)
+
+  await tell('hide')
+  isDue = true
+  await tell('show')
+  expect(load).toHaveBeenCalledTimes(2)
+})
+
+it('a list begins anew with other filters, and keeps its rows while it follows other calls', async () => {
+  vi.useFakeTimers()
+  const asked: unknown[] = []
+  const reply = { list: [1], moreData: false, totalPage: 1, totalNum: 1 }
+  const client = async (_: string, query: unknown) => {
+    asked.push(query)
+    return { code: 1, msg: '', data: reply as never }
+  }
+  installClient({ get: client, post: client })
+  const filters = reactive({ name: '' })
+  const rows = get<{ name: string; page?: number }, Paged<number>>('/order/list')
+  const { used: list, tell } = open(() => useList(rows, () => ({ ...filters }), ['order']))
+  await tell('show')
+  expect(asked).toEqual([{ name: '', page: 1 }])
+  expect(list.data).toEqual([1])
+
+  emit('called', '/order/cancel')
+  expect(list.data).toEqual([1])
+  await flushPromises()
+  expect(asked).toHaveLength(2)
+
+  // A tap counts at once, and each further letter only after a pause.
+  for (const name of ['王', '王芳', '王芳芳']) {
+    filters.name = name
+    await flushPromises()
+  }
+  expect(asked.slice(2)).toEqual([{ name: '王', page: 1 }])
+  vi.advanceTimersByTime(300)
+  expect(asked.slice(3)).toEqual([{ name: '王芳芳', page: 1 }])
+
+  // After midnight "今天" is another day for every list.
+  emit('called', '/day/new')
+  expect(asked).toHaveLength(5)
+})
