@@ -1,3 +1,5 @@
+import { changes, type Shown } from './changes'
+
 /** What had been done already under a call's `requestId`, in a few words. */
 export interface Known {
   time: string
@@ -44,6 +46,8 @@ export interface Endpoint<P = any, R = any> {
   verb: 'GET' | 'POST'
   path: string
   reads: boolean
+  /** The areas of the backend whose calls may change its answer. */
+  changedBy: string[]
 }
 
 /** An endpoint that no page uses yet. */
@@ -55,6 +59,8 @@ export interface Untyped {
 }
 
 interface Departure<P> {
+  /** What its answer shows, beside the records of its own area: pages load it again when that has changed. */
+  shows?: Shown[]
   config?: CallConfig
   /** Turns what the caller passes into the record that is sent. */
   params?: (argument: P) => Params
@@ -76,7 +82,8 @@ function endpoint<P, R>(verb: 'GET' | 'POST', reads: boolean, path: string, depa
     const url = departure.url ? departure.url(argument as P) : path
     return client[verb === 'GET' ? 'get' : 'post'](url, params ?? {}, { reads, ...departure.config, ...config })
   }
-  return Object.assign(call, { verb, path, reads })
+  const changedBy = [path.split('/')[1]!, ...(departure.shows ?? []).flatMap((shown) => changes[shown])]
+  return Object.assign(call, { verb, path, reads, changedBy })
 }
 
 /** A word for endpoints: without its types, an endpoint stands in the map but can't be used. */

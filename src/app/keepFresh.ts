@@ -1,25 +1,33 @@
+import type { Endpoint } from '@/api/endpoint'
 import { useLoginStore } from '@/stores/login'
 import { listen } from './events'
 import { onHide, onShow, usePage } from './usePage'
 
 /**
- * Loads when the page first shows to somebody signed in, and again after any call that may have changed what it shows,
- * or was refused because that is out of date: at once while it is on top, else as soon as it comes back. After a call that
- * got lost it does both: old figures invite a second try, and the line may still be down. `due` is asked on each show
- * whether to load even so. The area "day" is for what depends on the day: it loads again after midnight.
+ * Loads when the page first shows to somebody signed in, and again after any call that may have changed what these
+ * endpoints answer: at once while the page is on top, else as soon as it comes back. A refused call counts, too, for the
+ * page may be out of date. After a call that got lost it loads both times: old figures invite a second try, and the line
+ * may still be down. `due` is asked on each show whether to load even so.
+ *
+ * "day" among the endpoints makes it load again after midnight.
  */
-export function keepFresh(load: () => unknown, areas: string[], due: () => unknown = () => false) {
+export function keepFresh(
+  load: () => unknown,
+  shown: (Pick<Endpoint, 'changedBy'> | string)[],
+  due: () => unknown = () => false,
+) {
   const login = useLoginStore()
-  let shown = false
+  const areas = new Set(shown.flatMap((one) => (typeof one === 'string' ? one : one.changedBy)))
+  let isShown = false
   let changed = true
 
   function check(wanted = false) {
-    if (!shown || !login.isSignedIn || !(changed || wanted)) return
+    if (!isShown || !login.isSignedIn || !(changed || wanted)) return
     changed = false
     void load()
   }
 
-  const concerned = (path: string) => areas.includes(path.split('/')[1]!)
+  const concerned = (path: string) => areas.has(path.split('/')[1]!)
 
   function answered(path: string) {
     if (!concerned(path)) return
@@ -34,9 +42,9 @@ export function keepFresh(load: () => unknown, areas: string[], due: () => unkno
     changed ||= concerned(path)
   })
   onShow(() => {
-    shown = true
+    isShown = true
     check(!!due())
   })
-  onHide(() => (shown = false))
+  onHide(() => (isShown = false))
   usePage().init(() => check())
 }
