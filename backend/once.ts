@@ -95,9 +95,13 @@ export function tell(caller: Doer, requestId: string | undefined, words: string,
 
 interface Typed {
   id?: unknown
+  /** The name of a part that has no id yet. */
+  key?: unknown
   stock?: unknown
   oldStock?: unknown
 }
+
+const nameOf = ({ id, key }: Typed) => String(key || id)
 
 /**
  * For forms that change a record: whether there is anything new in one. It may have been changed since its answer got
@@ -110,13 +114,26 @@ export function hasNews(caller: Doer, requestId: string | undefined, forms: Type
   const asked = markOf(caller.query ?? {})
   if (last?.asked === asked) return false
   const typed = forms.map((form) => {
-    const { id, stock, oldStock } = form
-    const before = ((last?.data ?? []) as Typed[]).find((row) => String(row.id) === String(id))
+    const { stock, oldStock } = form
+    const before = ((last?.data ?? []) as Typed[]).find((row) => nameOf(row) === nameOf(form))
     if (before && String(before.oldStock) === String(oldStock)) form.oldStock = before.stock
-    return { id, stock: stock ?? before?.stock, oldStock }
+    return { id: nameOf(form), stock: stock ?? before?.stock, oldStock }
   })
   keep(caller, requestId, { asked, data: typed })
   return true
+}
+
+/**
+ * What a form has changed, of all that it sends: it names those fields in `changed`, and whatever somebody else has saved
+ * in the others meanwhile stays. A list that was emptied is named, but doesn't come.
+ */
+export function changesOf({ changed, ...form }: Record<string, any>): Record<string, any> {
+  if (changed === undefined) return form
+  const fields: string[] = changed.split(',')
+  return {
+    ...Object.fromEntries(fields.map((field) => [field, form[field] ?? ''])),
+    ...(fields.includes('stock') && { oldStock: form.oldStock }),
+  }
 }
 
 /** What the latest changes were answered, by their names. */

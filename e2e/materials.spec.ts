@@ -84,6 +84,35 @@ test('a bundle is taken apart for another flower, and what is typed meanwhile st
   expect(await backend.shop('shops/0/materials/1/stems')).toBe(pink.stems + 20)
 })
 
+test('a stock that was typed keeps what another phone sells, whatever else is done with the flower first', async ({
+  page,
+  backend,
+}) => {
+  const [{ id, stems, ratio }] = await backend.shop('shops/0/materials')
+  const stock = top(page).getByLabel('库存', { exact: true })
+  const sell = async () => {
+    const now = await backend.shop('shops/0/materials/0/stems')
+    await backend.put('shops/0/materials/0/stems', now - 2 * ratio)
+  }
+  await signIn(page, `/admin/item/detail?id=${id}`)
+  await stock.fill(String(stems / ratio + 5))
+  await sell()
+  await top(page).getByLabel('采购人').click()
+  await page.getByRole('radio', { name: '陈小美' }).click()
+  await expect(top(page).getByLabel('采购人')).toHaveValue('陈小美')
+  await tap(page, '更多操作')
+  await tap(page, '报损')
+  await page.getByLabel('报损数量').last().fill('1')
+  await tap(page, '确定')
+  await page.locator('.van-dialog').getByRole('button', { name: '确认' }).click()
+  await expect(page.getByText('报损成功')).toBeVisible()
+  await expect(stock).toHaveValue(String(stems / ratio + 5))
+  await sell()
+  await top(page).getByRole('button', { name: '确认', exact: true }).first().click()
+  await expect(page.getByText('操作成功')).toBeVisible()
+  expect(await backend.shop('shops/0/materials/0/stems')).toBe(stems + (5 - 2 - 1 - 2) * ratio)
+})
+
 test('a wholesaler types one price and gets the other two', async ({ page }) => {
   await signIn(page, '/admin/item/add', '13800000004')
   const field = (name: string) => top(page).getByPlaceholder(name, { exact: true })

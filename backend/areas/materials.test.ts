@@ -29,6 +29,7 @@ const bundles = (bigNum: unknown, index = 0) => ({
 })
 
 it('changes nothing that nobody touched, and keeps a sale made meanwhile', async () => {
+  Object.assign(flower(), { prePrice: flower().skPrice, hjPrice: flower().skPrice })
   const before = JSON.parse(JSON.stringify(flower()))
   const opened = await form()
   expect((await owner(productApi.updateProduct, opened)).code).toBe(1)
@@ -50,8 +51,15 @@ it('changes nothing that nobody touched, and keeps a sale made meanwhile', async
 it('leaves a colleague’s price alone when somebody saves another field', async () => {
   const opened = await form()
   flower().skPrice = 45
-  await owner(productApi.updateProduct, { ...opened, cost: '20', changed: 'id,cost' })
-  expect(flower()).toMatchObject({ skPrice: 45, cost: 20 })
+  // A shop that sells retail only doesn't see the wholesale prices, which its form still has from before.
+  const hidden = { price: opened.skPrice, hjPrice: opened.skPrice }
+  await owner(productApi.updateProduct, { ...opened, ...hidden, cost: '20', changed: 'id,cost,price,hjPrice' })
+  expect(flower()).toMatchObject({ skPrice: 45, prePrice: 45, hjPrice: 45, cost: 20 })
+
+  const wholesaler = await signIn('13800000004')
+  const { id } = state.shops.find(({ info }) => info.pfShopId === 501)!.materials[0]!
+  await wholesaler(productApi.updateProduct, { id, skPrice: '45', hjPrice: '30', changed: 'id,skPrice,hjPrice' })
+  expect((await wholesaler(productApi.getProductDetail, { id })).data).toMatchObject({ skPrice: 45, hjPrice: 30 })
 })
 
 it('writes off once, and never more than there is', async () => {

@@ -6,7 +6,7 @@ import { ptItemApi } from '../../src/api/pt-item'
 import { found, paged } from '../lists'
 import { findCustomer } from '../money/ledger'
 import { listOf, oneOf, on, onSuper, refuse, reply } from '../on'
-import { hasNews, once } from '../once'
+import { changesOf, hasNews, once } from '../once'
 import { customerRow } from '../people/customers'
 import { nameMatches } from '../pinyin'
 import { newId } from '../shop'
@@ -17,6 +17,8 @@ import {
   byHand,
   costChanges,
   fixedBecause,
+  followRetail,
+  hasOnePrice,
   itemDescs,
   newMaterial,
   priceChanges,
@@ -68,15 +70,15 @@ onSuper(productApi.cloneProduct, ({ requestId, ...form }, caller) =>
   }),
 )
 
-onSuper(productApi.updateProduct, ({ id, changed, requestId, ...sent }, caller) => {
+onSuper(productApi.updateProduct, ({ requestId, ...sent }, caller) => {
   const { shop, staff } = caller
-  const material = findMaterial(shop, id)
-  const isChanged = (field: string) => changed === undefined || `${changed},oldStock`.split(',').includes(field)
-  const form = Object.fromEntries(Object.entries(sent).filter(([field]) => isChanged(field)))
+  const material = findMaterial(shop, sent.id)
   const cause = byHand('修改花材', staff.name)
-  if (!hasNews(caller, requestId, [form])) return
+  if (!hasNews(caller, requestId, [sent])) return
+  const form = changesOf(sent)
   takeForm(shop, material, form, cause)
   takeStock(shop, material, form, cause)
+  if (hasOnePrice(shop)) followRetail(material)
 })
 
 on(productApi.delStatusUpdate, ({ id, delStatus }, { shop }) => {

@@ -105,6 +105,16 @@ export function setPrices(
   if (material.cost !== cost) costChanges(shop).push({ ...row, cost: material.cost })
 }
 
+/** A shop that sells retail only knows one price … */
+export const hasOnePrice = ({ info }: ShopBooks) => !(info.pfShopId > 0)
+
+/** … and its wholesale prices, which nobody sees there, are the same. */
+export function followRetail(material: HeldMaterial) {
+  const { skPrice, skDiscountPrice } = material
+  const specials = { discountPrice: skDiscountPrice, hjDiscountPrice: skDiscountPrice }
+  Object.assign(material, { prePrice: skPrice, hjPrice: skPrice, ...specials })
+}
+
 export const stemsOf = ({ ratio }: HeldMaterial, bundles: number): number => Math.round(bundles * ratio)
 
 /** Why units, stems per bundle and weight must stay as they are; empty when they may change. */

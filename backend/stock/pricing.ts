@@ -7,13 +7,10 @@ import { byPlace } from '../lists'
 import { moneyOf, refuse } from '../on'
 import { uploadFolder } from '../phone/uploads'
 import type { ShopBooks } from '../shop'
-import { setPrices } from './materials'
+import { hasOnePrice, setPrices } from './materials'
 import { findMaterial } from './stock'
 
 type Sent = Partial<Record<'id' | 'price' | 'skPrice' | 'hjPrice' | 'skAddPrice' | 'inTurn' | 'shelfLife', unknown>>
-
-/** A shop that sells retail only knows one price. */
-const hasOnePrice = ({ info }: ShopBooks) => !(info.pfShopId > 0)
 
 /** Sets new prices, all or none. `price` is the wholesale price, or with `levels` off the retail price. */
 export function changePrices(shop: ShopBooks, rows: Sent[], levels: boolean, staffName: string) {

@@ -19,8 +19,19 @@ export function useMaterialForm<R extends object>(
   /** Only there do the three levels of prices count. */
   const isWholesale = computed(() => Number(login.myShopInfo.pfShopId) > 0)
   const form = reactive(newForm())
+  /** The record as it was loaded last, but for the stock over which another one was typed. */
   let filled: Form = newForm()
+  let loadedStock = filled.stock
+  /** What has been sent since, and got no answer: the record may hold it. */
+  let tries: Form[] = []
   const requestId = newRequestId()
+
+  // A typed stock counts from the one that was there then, however often the record is loaded again under it.
+  watch(
+    () => form.stock,
+    () => (filled.stock = loadedStock),
+    { flush: 'sync' },
+  )
 
   const { record, failed, load } = useRecord(async () => {
     const [units, classes, item] = await Promise.all([unitApi.getAllUnit(), itemClassApi.getAllItemClass(), ask?.()])
@@ -31,13 +42,15 @@ export function useMaterialForm<R extends object>(
     if (loaded?.item) fill(read(loaded.item, isWholesale.value))
   })
 
-  const isChanged = (field: keyof Form) => String(form[field]) !== String(filled[field])
+  const isChanged = (field: keyof Form) => [filled, ...tries].some((one) => String(form[field]) !== String(one[field]))
 
   function fill(values: Partial<Form>) {
     // A field that was only emptied by a tap takes the new value, too.
     const fields = (Object.keys(values) as (keyof Form)[]).filter((field) => form[field] === '' || !isChanged(field))
+    filled = { ...filled, ...values, stock: filled.stock }
+    loadedStock = values.stock ?? loadedStock
+    tries = []
     Object.assign(form, Object.fromEntries(fields.map((field) => [field, values[field]])))
-    filled = { ...filled, ...values }
   }
 
   return {
@@ -48,11 +61,11 @@ export function useMaterialForm<R extends object>(
     units: computed(() => record.value?.units ?? []),
     classes: computed(() => record.value?.classes ?? []),
     isWholesale,
-    /** What has become of the record as it was loaded. By its name the backend knows what this form has sent before. */
-    changes: () => ({
-      requestId,
-      oldStock: filled.stock,
-      changed: ['id', ...(Object.keys(form) as (keyof Form)[]).filter(isChanged)].join(','),
-    }),
+    /** What is new in the form, for a try to save it. By its name the backend knows what it has sent before. */
+    changes() {
+      const changed = ['id', ...(Object.keys(form) as (keyof Form)[]).filter(isChanged)].join(',')
+      tries.push({ ...form })
+      return { requestId, oldStock: filled.stock, changed }
+    },
   }
 }
