@@ -90,3 +90,49 @@ test('what is changed, described and priced stays so after reopening', async ({ 
   await tap(page, '确定')
   await expect(top(page).locator('li', { hasText: '一见钟情' })).toContainText('￥199')
 })
+
+test('two phones change the same bouquet, each something else, and all of it stands', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const goods = (await backend.shop('shops/0/goods')).find((row: any) => row.specEnabled)
+  const colleague = await (await browser.newContext()).newPage()
+  for (const phone of [page, colleague]) {
+    await signIn(phone, `/admin/goods/detail?id=${goods.id}`)
+    await expect(top(phone).getByRole('tab')).toHaveText(['20厘米', '35厘米'])
+  }
+  const field = (phone: Page, name: string) => top(phone).getByLabel(name, { exact: true }).filter({ visible: true })
+  const groups = async () =>
+    (await backend.shop('shops/0/goods'))
+      .find(({ id }: any) => id === goods.id)
+      .specList.map(({ specName, price }: any) => [specName, price])
+
+  await top(colleague).getByRole('tab', { name: '35厘米' }).click()
+  await field(colleague, '价格').fill('75')
+  await tap(colleague, '新增规格')
+  await field(colleague, '规格3名称').fill('50厘米')
+  await field(colleague, '价格').fill('99')
+  await tap(colleague, '保存')
+  await expect(colleague.getByText('操作成功')).toBeVisible()
+
+  // The first answer gets lost, and the price becomes what it was.
+  await field(page, '价格').fill('45')
+  await page.route('**/api/goods/update', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await tap(page, '保存')
+  await expect(page.getByText(/网络异常/)).toBeVisible()
+  expect(await groups()).toEqual([
+    ['20厘米', 45],
+    ['35厘米', 75],
+    ['50厘米', 99],
+  ])
+  await field(page, '价格').fill('39')
+  await top(page).getByRole('tab', { name: '35厘米' }).click()
+  await top(page).getByRole('button', { name: '删除' }).first().click()
+  await tap(page, '保存')
+  await expect(page.getByText('操作成功')).toBeVisible()
+  expect(await groups()).toEqual([
+    ['20厘米', 39],
+    ['50厘米', 99],
+  ])
+})

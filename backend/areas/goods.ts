@@ -6,7 +6,7 @@ import { drawGoodsPoster } from '../phone/goodsPoster'
 import { nameMatches } from '../pinyin'
 import { newId } from '../shop'
 import { goodsOf, lineOf } from '../stock/categories'
-import { emptyGoods, goodsDescs, nextSn, priceRise, showGoods, goodsForm, writeGoods } from '../stock/goods'
+import { emptyGoods, goodsDescs, groupsOf, mergeForm, nextSn, priceRise, showGoods, writeGoods } from '../stock/goods'
 import { findGoods } from '../stock/stock'
 
 /** Whether a filter with -1 for all lets a value pass. */
@@ -50,14 +50,11 @@ onSuper(goodsApi.addGoodsData, ({ requestId, ...sent }, caller) =>
   }),
 )
 
-onSuper(goodsApi.updateGoodsData, ({ id, changed, requestId, ...sent }, caller) => {
-  const goods = findGoods(caller.shop, id)
-  const isChanged = (field: string) => changed === undefined || changed.split(',').includes(field)
-  const form = Object.fromEntries(Object.entries(sent).filter(([field]) => isChanged(field)))
-  const all = { ...goodsForm(goods), ...form }
-  const specList = listOf(all.specList)
-  if (!hasNews(caller, requestId, [all, ...specList])) return
-  writeGoods(caller.shop, goods, { ...all, specList }, '修改库存', caller.staff.name)
+onSuper(goodsApi.updateGoodsData, ({ requestId, ...sent }, caller) => {
+  const goods = findGoods(caller.shop, sent.id)
+  const groups = groupsOf(sent)
+  if (!hasNews(caller, requestId, [sent, ...groups])) return
+  writeGoods(caller.shop, goods, mergeForm(goods, sent, groups), '修改库存', caller.staff.name)
 })
 
 on(goodsApi.createSn, ({ id }, { shop }) => {

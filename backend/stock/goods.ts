@@ -1,7 +1,16 @@
-import type { Goods, GoodsDesc, GoodsDetail, GoodsSpec, PriceRise, UseCase } from '../../src/records/goods'
+import {
+  ownGroup,
+  type Goods,
+  type GoodsDesc,
+  type GoodsDetail,
+  type GoodsSpec,
+  type PriceRise,
+  type UseCase,
+} from '../../src/records/goods'
 import { StockRecord } from '../../src/records/stock'
 import { yuan } from '../../src/utils/money'
 import { listOf, moneyOf, refuse } from '../on'
+import { changesOf } from '../once'
 import { pictureKey } from '../phone/uploads'
 import { initials } from '../pinyin'
 import { newId, stored, type ShopBooks } from '../shop'
@@ -78,12 +87,38 @@ const specForm = (spec: Goods | GoodsSpec, images: string[]): Sent => {
   return { priceType, price, flowerNum, weight, sold, shopImg: images, cover, stockSet, stock, oldStock: stock }
 }
 
-/** A goods as its form sends it: whoever changes one field leaves the others as somebody else has saved them meanwhile. */
-export const goodsForm = (goods: Goods): Sent => ({
-  ...goods,
-  ...specForm(goods, goods.images),
-  specList: goods.specList.map((spec) => ({ ...spec, ...specForm(spec, spec.shortImgList) })),
-})
+/** The spec groups of a form. A goods without any is one itself: somebody may make it the first of several. */
+export function groupsOf(form: Sent): Sent[] {
+  const groups = listOf<Sent>(form.specList)
+  return groups.length ? groups : [{ ...form, id: 0, key: ownGroup }]
+}
+
+const isSame = (one: Sent, other: Sent) =>
+  (Number(one.id) > 0 && Number(one.id) === Number(other.id)) || (!!one.key && one.key === other.key)
+
+/**
+ * What a goods becomes by a form: what the form has changed, and all else as somebody may have saved it since the form was
+ * opened. The same goes for each of the spec groups; those that were `removed` in the form go.
+ */
+export function mergeForm(goods: Goods, form: Sent, groups: Sent[]): Sent {
+  const held: Sent = {
+    ...goods,
+    ...specForm(goods, goods.images),
+    specList: goods.specList.map((spec) => ({ ...spec, ...specForm(spec, spec.shortImgList) })),
+  }
+  const known = groupsOf(held)
+  const sentFor = (spec: Sent) => groups.find((group) => isSame(group, spec))
+  const removed: string[] | undefined = form.removed?.split(',').filter(Boolean)
+  const isGone = (spec: Sent) =>
+    removed ? [String(spec.id), spec.key].some((name) => removed.includes(name)) : !sentFor(spec)
+  const specList = [
+    ...known
+      .filter((spec) => !isGone(spec))
+      .map((spec) => ({ ...spec, ...changesOf(sentFor(spec) ?? {}), id: spec.id, key: spec.key })),
+    ...groups.filter((group) => group.changed === undefined && !known.some((spec) => isSame(group, spec))),
+  ]
+  return { ...held, ...changesOf(form), specList }
+}
 
 /** Writes what a form has sent into a goods, and all that follows from it. */
 export function writeGoods(shop: ShopBooks, goods: Goods, sent: Sent, event: string, staffName: string) {
@@ -103,6 +138,7 @@ export function writeGoods(shop: ShopBooks, goods: Goods, sent: Sent, event: str
     const held = known ?? (index || goods.specList.length ? undefined : goods)
     return {
       id: known?.id ?? newId(),
+      ...(group.key && { key: String(group.key) }),
       specName: String(group.specName ?? '').trim() || refuse(`请输入规格${index + 1}名称`),
       stockSet: held?.stockSet ?? 0,
       stock: held?.stock ?? plenty,

@@ -35,8 +35,13 @@ export const goodsApi = {
   getGoodsDetail: get<{ id: Code }, Partial<GoodsDetail>>('/goods/detail'),
   addGoodsData: post<GoodsForm & { requestId?: string }, { id: number; name: string }>('/goods/add'),
   delB: changeByGet('/goods/delete'),
-  /** `changed` names the fields that count; the others stay as they are. */
-  updateGoodsData: post<GoodsForm & { id: number; changed?: string; requestId?: string }, void>('/goods/update'),
+  /**
+   * `changed` names the fields that count; the others stay as they are. `removed` names the spec groups that were taken out,
+   * by id or key.
+   */
+  updateGoodsData: post<GoodsForm & { id: number; changed?: string; removed?: string; requestId?: string }, void>(
+    '/goods/update',
+  ),
   changeStatusB: changeByGet('/goods/change-status'),
   shortUrlB: get('/goods/short-url'),
   sendShortUrlB: get('/goods/send-short-url'),

@@ -4,6 +4,8 @@ import type { Description } from './material'
 /** One variant of a goods with several. */
 export interface GoodsSpec {
   id: number
+  /** What the form called it that has added it. */
+  key?: string
   specName: string
   price: number
   priceType: number
@@ -193,6 +195,19 @@ export interface SpecForm {
   cover: string
 }
 
+/** A spec group as a form sends it. */
+export interface SpecGroup extends SpecForm {
+  /** 0 for a new one, which the backend knows by its `key` when the form comes again. */
+  id: number
+  key?: string
+  specName: string
+  /** The fields that count; without it all of them do. */
+  changed?: string
+}
+
+/** The key of the group that a goods without any becomes, once it has several. */
+export const ownGroup = 'own'
+
 export interface GoodsForm extends SpecForm {
   name: string
   catIds: number[]
@@ -202,7 +217,7 @@ export interface GoodsForm extends SpecForm {
   needSend: Code
   status: Code
   specEnabled: Code
-  specList: (SpecForm & { id: number; specName: string })[]
+  specList: SpecGroup[]
   /** The same once more, under the names that older goods have. */
   shortCover?: string
   specName?: string

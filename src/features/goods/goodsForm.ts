@@ -1,8 +1,14 @@
+import { newRequestId } from '@/app/useRequestId'
 import type { Code } from '@/records/codes'
-import type { GoodsDetail, GoodsForm, GoodsSpec, SpecForm } from '@/records/goods'
+import {
+  ownGroup,
+  type GoodsDetail,
+  type GoodsForm,
+  type GoodsSpec,
+  type SpecForm,
+  type SpecGroup,
+} from '@/records/goods'
 import { isMoney } from '@/utils/check'
-
-export type SpecGroup = GoodsForm['specList'][number]
 
 /** The stock of what is always available. */
 const plenty = 9999
@@ -15,6 +21,7 @@ export const resolveCoverPath = (shopImg: readonly string[], cover: string): str
 /** A new group, or one that takes over what the goods has. */
 export const createSpecData = (source: Partial<SpecGroup> = {}): SpecGroup => ({
   id: source.id ?? 0,
+  key: source.key ?? newRequestId(),
   specName: source.specName ?? '',
   priceType: source.priceType ?? 1,
   price: source.price ?? '',
@@ -100,7 +107,7 @@ export function toggleSpecs(form: GoodsForm, on: boolean) {
   if (!on) syncFirstSpecImagesToForm(form)
   form.specEnabled = Number(on)
   if (!on) return
-  if (!form.specList.length) form.specList = [createSpecData(form)]
+  if (!form.specList.length) form.specList = [createSpecData({ ...form, id: 0, key: ownGroup })]
   syncFormImagesToFirstSpec(form)
 }
 
@@ -172,17 +179,43 @@ const submitted = (spec: SpecForm): SpecForm => ({
 
 /** The goods as the backend takes it; with groups, the first one's figures are also those of the goods. */
 export function normalizeSpecSubmitData(form: GoodsForm) {
-  const specList = form.specEnabled
-    ? form.specList.map((spec) => ({ id: spec.id, specName: spec.specName, ...submitted(spec) }))
-    : []
-  const { id: _, specName = '', ...first } = specList[0] ?? { id: 0, ...submitted(form) }
-  return { ...form, ...first, shortCover: first.cover, specName, goodsStyle: Number(form.specEnabled), specList }
+  const groups = form.specEnabled ? form.specList : []
+  const first = submitted(groups[0] ?? form)
+  return {
+    ...form,
+    ...first,
+    shortCover: first.cover,
+    specName: groups[0]?.specName ?? '',
+    goodsStyle: Number(form.specEnabled),
+    specList: groups.map(({ id, key, specName, ...spec }): SpecGroup => ({ id, key, specName, ...submitted(spec) })),
+  }
 }
 
-/** The fields of a goods that have become others than they were. A typed stock counts from the one it was typed over. */
-export function changedFields(before: GoodsForm, now: GoodsForm): string {
-  const was: Record<string, unknown> = normalizeSpecSubmitData(before)
-  const is: Record<string, unknown> = normalizeSpecSubmitData(now)
-  const fields = Object.keys(is).filter((field) => JSON.stringify(is[field]) !== JSON.stringify(was[field]))
-  return ['id', ...fields, ...(fields.includes('stock') ? ['oldStock'] : [])].join(',')
+/** The spec groups of a goods. One without any is a group itself: somebody may make it the first of several. */
+const groupsOf = (form: GoodsForm): SpecGroup[] =>
+  form.specList.length ? form.specList : [{ specName: '', ...form, id: 0, key: ownGroup }]
+
+const nameOf = ({ id, key }: SpecGroup) => id || key
+
+/** The fields that are others than in one of the earlier states. */
+function changedFields<Part extends object>(now: Part, earlier: Part[]): string {
+  const text = (part: Part, field: string) => JSON.stringify(part[field as keyof Part])
+  const isChanged = (field: string) => earlier.some((one) => text(one, field) !== text(now, field))
+  return ['id', ...Object.keys(now).filter(isChanged)].join(',')
+}
+
+/**
+ * The goods as the backend takes it, with all that has changed in it and in its spec groups. What the backend may hold is
+ * `known`: the goods as it was loaded, and as each try has sent it that got no answer.
+ */
+export function goodsChanges(form: GoodsForm, known: GoodsForm[]) {
+  const now = normalizeSpecSubmitData(form)
+  const groups = known.map(groupsOf)
+  const find = (list: SpecGroup[], group: SpecGroup) => list.find((one) => nameOf(one) === nameOf(group))
+  const specList = now.specList.map((group) => {
+    const earlier = groups.map((list) => find(list, group))
+    return { ...group, changed: earlier.every((one) => !!one) ? changedFields(group, earlier) : undefined }
+  })
+  const removed = groups.flat().filter((group) => !find(groupsOf(now), group))
+  return { ...now, specList, changed: changedFields<GoodsForm>(now, known), removed: removed.map(nameOf).join(',') }
 }

@@ -1,0 +1,132 @@
+// @vitest-environment node
+import { expect, it } from 'vitest'
+import { goodsApi } from '@/api/goods'
+import { newRequestId } from '@/app/useRequestId'
+import type { GoodsDetail, GoodsForm } from '@/records/goods'
+import { openCounter, owner, shop } from '../../../backend/orders/testCounter'
+import { byHand } from '../../../backend/stock/materials'
+import { moveGoods } from '../../../backend/stock/stock'
+import {
+  createSpecData,
+  emptyGoodsForm,
+  goodsChanges,
+  normalizeSpecSubmitData,
+  readGoods,
+  toggleSpecs,
+} from './goodsForm'
+
+openCounter()
+
+/** Adds a bouquet with these spec groups, or without any. */
+async function add(...groups: string[]): Promise<number> {
+  const spec = { price: 88.5, stockSet: 1, stock: 5, shopImg: ['static/goods/vase.webp'] }
+  const form = { ...emptyGoodsForm(), ...spec, name: '春日花束', catIds: [2], useCaseIdList: [3] }
+  const specList = groups.map((specName) => createSpecData({ ...spec, specName }))
+  const sent = normalizeSpecSubmitData({ ...form, specEnabled: Number(groups.length > 0), specList })
+  return (await owner(goodsApi.addGoodsData, sent)).data.id
+}
+const held = (id: number) => shop.goods.find((row) => row.id === id)!
+
+/** A phone on which the goods is open: each call changes its form and saves it. */
+async function phone(id: number) {
+  const goods = (await owner(goodsApi.getGoodsDetail, { id })).data as GoodsDetail
+  const form = readGoods(goods)
+  const known = [normalizeSpecSubmitData(readGoods(goods))]
+  const requestId = newRequestId()
+  return async (change: (form: GoodsForm) => void) => {
+    change(form)
+    const sent = goodsChanges(form, known)
+    known.push(sent)
+    expect(await owner(goodsApi.updateGoodsData, { ...sent, id, requestId })).toMatchObject({ code: 1 })
+  }
+}
+
+const small = { specName: '小', price: 88.5, stock: 5 }
+const large = { ...small, specName: '大' }
+const addSpec = (specName: string) => (form: GoodsForm) =>
+  void form.specList.push({ ...createSpecData(), specName, price: 60 })
+
+it.each<[string, string[], (form: GoodsForm) => void, (form: GoodsForm) => void, object]>([
+  [
+    'the price and the last use case',
+    [],
+    (form) => (form.price = '99'),
+    (form) => (form.useCaseIdList = []),
+    { price: 99, useCaseIdList: [] },
+  ],
+  [
+    'two spec groups',
+    ['小', '大'],
+    ({ specList }) => Object.assign(specList[0]!, { price: '99', stock: '7' }),
+    ({ specList }) => Object.assign(specList[1]!, { price: '168' }),
+    {
+      price: 99,
+      specList: [
+        { ...small, price: 99, stock: 7 },
+        { ...large, price: 168 },
+      ],
+    },
+  ],
+  [
+    'a price and a new group',
+    ['小'],
+    ({ specList }) => (specList[0]!.price = 99),
+    addSpec('大'),
+    {
+      specList: [
+        { ...small, price: 99 },
+        { specName: '大', price: 60 },
+      ],
+    },
+  ],
+  [
+    'a group less and another one',
+    ['小', '大'],
+    ({ specList }) => void specList.shift(),
+    addSpec('特大'),
+    { specList: [large, { specName: '特大', price: 60 }] },
+  ],
+  [
+    'the price, and several groups in place of one',
+    [],
+    (form) => (form.price = 99),
+    (form) => {
+      toggleSpecs(form, true)
+      form.specList[0]!.specName = '小'
+      addSpec('大')(form)
+    },
+    {
+      price: 99,
+      specList: [
+        { ...small, price: 99 },
+        { specName: '大', price: 60 },
+      ],
+    },
+  ],
+])('keeps what two phones change: %s', async (_, groups, one, other, both) => {
+  for (const changes of [
+    [one, other],
+    [other, one],
+  ]) {
+    const id = await add(...groups)
+    const phones = [await phone(id), await phone(id)]
+    for (const [index, change] of changes.entries()) await phones[index]!(change)
+    expect(held(id)).toMatchObject(both)
+  }
+})
+
+it('holds the last try of a form whose answers got lost', async () => {
+  const id = await add('小', '大')
+  const save = await phone(id)
+  await save(addSpec('特大'))
+  await save(({ specList }) => Object.assign(specList[0]!, { price: 99, stock: 8 }))
+  moveGoods(shop, held(id), -2, byHand('', ''))
+  expect(held(id)).toMatchObject({ specList: [{ price: 99, stock: 6 }, large, { specName: '特大' }] })
+  await save(({ specList }) => Object.assign(specList[0]!, { price: 88.5, stock: 5 }))
+  await save(({ specList }) => void specList.pop())
+  expect(held(id)).toMatchObject({ specList: [{ ...small, stock: 3 }, large] })
+  await save((form) => toggleSpecs(form, false))
+  expect(held(id)).toMatchObject({ stock: 3, specList: [] })
+  await save((form) => toggleSpecs(form, true))
+  expect(held(id)).toMatchObject({ specList: [{ ...small, stock: 3 }, large] })
+})
