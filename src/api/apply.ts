@@ -19,9 +19,9 @@ export const applyApi = {
 
 export const applyApi3 = {
   applyList: get('/apply/list'),
-  withdrawCashList: get<{ page?: number }, Paged<Withdrawal>>('/cash/list'),
+  withdrawCashList: get<{ page?: number }, Paged<Withdrawal>>('/cash/list', { shows: ['money'] }),
   /** `io` 1 for what has come in, 0 for what has gone out. */
-  capitaList: get<{ io: number; page?: number }, Paged<CapitalEntry>>('/shop-capital/list'),
+  capitaList: get<{ io: number; page?: number }, Paged<CapitalEntry>>('/shop-capital/list', { shows: ['money'] }),
 }
 
 export const applyApi2 = {

@@ -5,8 +5,10 @@ import { changeByGet, get, type Paged } from './endpoint'
 
 export const birthdayGiftApi = {
   getWorkbenchSummary: get<void, BirthdaySummary>('/birthday-gift/workbench-summary'),
-  getBoardList: get<BirthdayQuery, Paged<BirthdayGift> & { finished: boolean }>('/birthday-gift/board-list'),
-  getBoardCounts: get<BirthdayPeriod, BirthdayCounts>('/birthday-gift/board-counts'),
+  getBoardList: get<BirthdayQuery, Paged<BirthdayGift> & { finished: boolean }>('/birthday-gift/board-list', {
+    shows: ['customers'],
+  }),
+  getBoardCounts: get<BirthdayPeriod, BirthdayCounts>('/birthday-gift/board-counts', { shows: ['customers'] }),
   getGiftStats: get<BirthdayPeriod, { pending: GiftCount[]; collected: GiftCount[] }>('/birthday-gift/gift-stats'),
   notifyTomorrow: changeByGet<{ id?: Code }, void>('/birthday-gift/notify-tomorrow'),
   notifyBirthdayGift: changeByGet<{ id?: Code }, void>('/birthday-gift/notify-tomorrow'),

@@ -16,9 +16,9 @@ export const changes = {
     ...areas('item item-class product goods category wastage part purchase purchase-order cg-refund'),
     ...areas('check-order stock-out stock-in pd-goods'),
   ],
-  orders: [...sales, ...areas('delivery intra-city hb work custom')],
+  orders: [...sales, ...areas('delivery intra-city hb work custom shop-admin')],
   /** What customers have, owe and have bought. */
-  customers: [...sales, ...areas('custom custom-recharge recharge recharge-sq deduct member-level user')],
+  customers: [...sales, ...areas('custom custom-recharge recharge recharge-sq deduct member-level user hb ps-method distribution')],
   /** What the shop has bought, and how it stands with its suppliers. */
   purchases: [...bought, ...areas('product stock-in test-cashier')],
   /** What the shop has been paid and has taken out. */

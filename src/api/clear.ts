@@ -8,8 +8,10 @@ export const clearApi = {
   getDetail: get<{ id: Code; salt?: string }, ClearDetail>('/clear/get-full-info'),
   /** How the messaging platform sees the goods that a bill has paid: from 3 on they have been received. */
   getWxShippingInfo: get<{ id: Code; orderSn: string }, { order: { order_state: number } }>('/clear/wx-shipping-info'),
-  getClearList: get<{ ghsId?: Code; page?: number; pageSize?: number }, Paged<ClearRow>>('/clear/list'),
-  detail: get<{ id: Code }, ClearBill>('/clear/detail'),
+  getClearList: get<{ ghsId?: Code; page?: number; pageSize?: number }, Paged<ClearRow>>('/clear/list', {
+    shows: ['purchases'],
+  }),
+  detail: get<{ id: Code }, ClearBill>('/clear/detail', { shows: ['purchases'] }),
   cancel: changeByGet<{ id: Code }, void>('/clear/cancel'),
   confirmClear: changeByGet('/order-clear/confirm-clear'),
   /** The bill was paid to the supplier outside of the app; `shownPrice` is what the payer has read. */

@@ -35,18 +35,20 @@ export interface AddressForm {
 export const customApi2 = {
   showTotalBalance: get<void, { lsAmount: number; pfAmount: number }>('/custom/show-total-balance'),
   getCustomInfo: get<{ id: Code }, { custom: Customer }>('/custom/info'),
-  getBalanceChangeList: get<CustomerLog, Paged<BalanceChange>>('/balance-change/list'),
-  getBalancePayChangeList: get<CustomerLog, Paged<BalanceChange>>('/balance-pay-change/list'),
-  getBalanceGiveChangeList: get<CustomerLog, Paged<BalanceChange>>('/balance-give-change/list'),
+  getBalanceChangeList: get<CustomerLog, Paged<BalanceChange>>('/balance-change/list', { shows: ['customers'] }),
+  getBalancePayChangeList: get<CustomerLog, Paged<BalanceChange>>('/balance-pay-change/list', { shows: ['customers'] }),
+  getBalanceGiveChangeList: get<CustomerLog, Paged<BalanceChange>>('/balance-give-change/list', {
+    shows: ['customers'],
+  }),
   changeMemberLevel: changeByGet<{ customId: Code; level: Code }, void>('/custom/change-level'),
   batchAddCumtom: post<Record<string, string>, void>('/custom/batch-add-custom'),
   changeName: changeByGet<{ id: Code; name: string }, void>('/custom/change-name'),
   modifyAddress: post<AddressForm, void>('/custom/modify-address'),
-  debtRecordList: get<CustomerLog, Paged<BalanceChange>>('/custom-debt-record/list'),
+  debtRecordList: get<CustomerLog, Paged<BalanceChange>>('/custom-debt-record/list', { shows: ['customers'] }),
   modifyBirthday: changeByGet<{ customId: Code; lunar: Code; birthdayMonth: Code; birthdayDate: Code }, void>(
     '/custom/modify-birthday',
   ),
-  getVisit: get<{ page?: Code }, Paged<CustomerRow>>('/custom/get-visit'),
+  getVisit: get<{ page?: Code }, Paged<CustomerRow>>('/custom/get-visit', { shows: ['customers'] }),
   getGatheringMiniCode: get<{ id: Code }, { imgUrl: string }>('/custom/get-gathering-mini-code'),
   updateBuyAmount: post<{ customId: Code }, { buyAmount: number }>('/custom/update-buy-amount'),
   changeVip: post<{ customId: Code; vip: 0 | 1 }, void>('/custom/change-vip'),
@@ -73,8 +75,9 @@ export interface DebtReply extends Paged<DebtOrder> {
 export const customApi = {
   getDebtListApi: get<{ name?: string; page?: Code }, Paged<Debtor> & { customNum: number; debtAmount?: number }>(
     '/custom/debt-list',
+    { shows: ['customers'] },
   ),
-  getOrderDebtListApi: get<DebtQuery, DebtReply>('/order/debt-list'),
+  getOrderDebtListApi: get<DebtQuery, DebtReply>('/order/debt-list', { shows: ['customers'] }),
   /** `id` is a JSON text: [{"id":1024}]. */
   clearOrderApi: post<{ id: string; customId: Code; requestId?: string }, void>('/order-clear/clear'),
 }

@@ -31,12 +31,21 @@ export const distributionApi = {
     { customId: Code },
     { totalCommission: number; inviteCount: number; orderCount: number }
   >('/distribution/get-user-stat'),
-  getDistributionFlowList: get<FlowQuery, Paged<FlowRow> & { monthTotal: number }>('/distribution/get-flow-list'),
-  getDistributionInviteList: get<InviteeQuery, Paged<Invitee>>('/distribution/get-invite-list'),
+  getDistributionFlowList: get<FlowQuery, Paged<FlowRow> & { monthTotal: number }>('/distribution/get-flow-list', {
+    shows: ['customers'],
+  }),
+  getDistributionInviteList: get<InviteeQuery, Paged<Invitee>>('/distribution/get-invite-list', {
+    shows: ['customers'],
+  }),
   getDistributionContribOrderList: get<DividendQuery, Paged<DividendRow> & { monthCommission: number }>(
     '/distribution/get-contrib-order-list',
+    { shows: ['customers'] },
   ),
   getDistributionReportStat: get<Omit<PeopleQuery, 'page' | 'keyword'>, DividendStat>('/distribution/get-report-stat'),
-  getDistributionShopDistList: get<PeopleQuery, Paged<Earner>>('/distribution/get-shop-dist-list'),
-  getDistributionShopInviteList: get<PeopleQuery, Paged<Newcomer>>('/distribution/get-shop-invite-list'),
+  getDistributionShopDistList: get<PeopleQuery, Paged<Earner>>('/distribution/get-shop-dist-list', {
+    shows: ['customers'],
+  }),
+  getDistributionShopInviteList: get<PeopleQuery, Paged<Newcomer>>('/distribution/get-shop-invite-list', {
+    shows: ['customers'],
+  }),
 }

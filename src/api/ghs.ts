@@ -25,7 +25,9 @@ export const ghsApi = {
   ),
   hasMoreGhs: get<void, { needNotice: number }>('/ghs/remind-more-ghs'),
   /** The supplier, and how the shop stands there. */
-  getGhsData: get<{ id: Code; salt: string }, { ghs: Supplier; custom: SupplierAccount }>('/ghs/get-ghs-data'),
+  getGhsData: get<{ id: Code; salt: string }, { ghs: Supplier; custom: SupplierAccount }>('/ghs/get-ghs-data', {
+    shows: ['purchases'],
+  }),
   getWlList: get<{ id: Code }, { list?: { id: number; name: string }[] }>('/ghs/get-wl-list'),
   addGhsFn: post<{ name: string; requestId?: string }, { id: number }>('/ghs/add-ghs'),
   changeDelStatus: changeByGet<{ delStatus: number; ghsId: number }, void>('/ghs/change-del-status'),
@@ -33,16 +35,16 @@ export const ghsApi = {
   hasClassRemind: get('/ghs/has-class-remind'),
   getClassRemind: get('/ghs/get-class-remind'),
   /** Whole, with the banners above it, unless a page is asked for. */
-  getList: get<SupplierQuery, Paged<SupplierRow> & { ad?: Banner[] }>('/ghs/list'),
+  getList: get<SupplierQuery, Paged<SupplierRow> & { ad?: Banner[] }>('/ghs/list', { shows: ['purchases'] }),
   getGhsDataApi: get<{ id: Code; salt?: string }, Supplier>('/ghs/detail'),
   ghsInfo: changeByGet<{ shopId: Code }, Partial<Supplier>>('/ghs/info'),
   getCustomLevel: get<{ id: Code }, { list: BuyerLevel[] }>('/ghs/get-custom-level'),
   /** Tells the supplier who looked in. */
   visitMall: changeByGet<{ id: Code }, void>('/ghs/visit-mall'),
   bcGhs: changeByGet('/ghs/bc-ghs'),
-  debtChangeList: get<AccountQuery, Paged<SupplierChange>>('/ghs-debt-change/list'),
-  balanceChangeList: get<AccountQuery, Paged<SupplierChange>>('/ghs-balance-change/list'),
-  getRechargeList: get<AccountQuery, Paged<SupplierRecharge>>('/ghs-recharge/list'),
+  debtChangeList: get<AccountQuery, Paged<SupplierChange>>('/ghs-debt-change/list', { shows: ['purchases'] }),
+  balanceChangeList: get<AccountQuery, Paged<SupplierChange>>('/ghs-balance-change/list', { shows: ['purchases'] }),
+  getRechargeList: get<AccountQuery, Paged<SupplierRecharge>>('/ghs-recharge/list', { shows: ['purchases'] }),
   refundGhsRecharge: post('/ghs-recharge/refund'),
   searchNearbyGhs: changeByGet<{ locationType: string; lat: number; long: number }, void>('/ghs/search-nearby-ghs'),
   ghsCommonInfo: get<{ ghsId: Code }, { ghsNoticeList: Omit<BuyerNotice, 'content'>[] }>('/ghs/common-info'),

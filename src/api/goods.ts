@@ -30,6 +30,7 @@ export const goodsApi = {
   getPlantCgDetail: get<{ id: Code }, { info: PlantPurchase; itemList: PlantLine[] }>('/plant-cg/detail'),
   getListB: get<{ cId?: Code; name?: string; page?: Code; pageSize?: Code }, Paged<Goods> & { total: number }>(
     '/goods/list',
+    { shows: ['stock'] },
   ),
   /** Empty when there is no such goods. */
   getGoodsDetail: get<{ id: Code }, Partial<GoodsDetail>>('/goods/detail'),
@@ -55,8 +56,8 @@ export const goodsApi = {
   getGoodsDesc: get<{ id: Code }, GoodsDesc | 'not_exist'>('/goods/desc'),
   createGoodsDesc: post<Omit<GoodsDesc, 'id' | 'goodsId'> & { goodsId: Code }, void>('/goods/create-desc'),
   updateGoodsDesc: post<Omit<GoodsDesc, 'goodsId'> & { goodsId: Code }, void>('/goods/update-desc'),
-  getCategoryToGoods: get<GoodsQuery, Paged<GoodsRow>>('/category/goods-list'),
-  categoryListInfo: get<{ flower?: Code; onlyEnabled?: Code }, CategoryRow[]>('/category/list'),
+  getCategoryToGoods: get<GoodsQuery, Paged<GoodsRow>>('/category/goods-list', { shows: ['stock'] }),
+  categoryListInfo: get<{ flower?: Code; onlyEnabled?: Code }, CategoryRow[]>('/category/list', { shows: ['stock'] }),
   categoryDetB: get<{ categoryId: Code }, Category>('/category/detail'),
   categoryAddB: post<CategoryForm, void>('/category/add'),
   categoryUpdateB: post<CategoryForm, void>('/category/update'),

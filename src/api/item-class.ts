@@ -14,6 +14,6 @@ export const itemClassApi = {
   addClass: post<ClassForm, void>('/item-class/add'),
   updateClass: post<ClassForm, void>('/item-class/update'),
   getAllItemClass: get<void, ClassRow[]>('/item-class/all'),
-  getMenu: get<void, ClassMenu>('/item-class/get-menu'),
+  getMenu: get<void, ClassMenu>('/item-class/get-menu', { shows: ['stock'] }),
   delClass: changeByGet<{ id: Code }, void>('/item-class/delete'),
 }

@@ -11,16 +11,18 @@ import type {
 import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const itemApi = {
-  getPriceChangeList: get<{ id: Code; page?: Code }, Paged<PriceRow>>('/price-change/list'),
+  getPriceChangeList: get<{ id: Code; page?: Code }, Paged<PriceRow>>('/price-change/list', { shows: ['stock'] }),
   changeHalf: post('/item/change-half'),
-  getItemList: get<CatalogueQuery, Paged<Material>>('/item/get-item-list'),
-  getCostChangeList: get<{ id: Code; page?: Code }, Paged<PriceRow>>('/cost-change/list'),
+  getItemList: get<CatalogueQuery, Paged<Material>>('/item/get-item-list', { shows: ['stock'] }),
+  getCostChangeList: get<{ id: Code; page?: Code }, Paged<PriceRow>>('/cost-change/list', { shows: ['stock'] }),
   getPoster: get<{ id: Code }, { imgUrl: string }>('/item/get-poster'),
   changeFrontHide: changeByGet<{ id: Code; status: Code }, void>('/item/change-front-hide'),
   changeVirtualStock: changeByGet<{ id: Code; virtualStock: Code }, void>('/item/change-virtual-stock'),
   clearLimitBuy: changeByGet<{ id: Code }, void>('/item/clear-limit-buy'),
   clearOneLimitBuy: changeByGet<{ customId: Code; productId: Code }, void>('/item/clear-one-limit-buy'),
-  hasLimitBuyCustomList: get<{ id: Code }, { customList: LimitBuyer[] }>('/item/has-limit-buy-custom-list'),
+  hasLimitBuyCustomList: get<{ id: Code }, { customList: LimitBuyer[] }>('/item/has-limit-buy-custom-list', {
+    shows: ['stock'],
+  }),
   updateItemRemark: changeByGet<{ id: Code; itemRemark: string }, void>('/item/update-item-remark'),
   clearItemRemark: changeByGet<{ id: Code }, void>('/item/clear-item-remark'),
   modifyRatio: post<{ id: Code; ratio: Code }, void>('/item/modify-ratio'),
@@ -37,7 +39,9 @@ export const itemApi = {
 
 export const itemApi2 = {
   getPlatformFlowerListApi: get('/item/platform-item'),
-  getFlowerListApi: get<{ classId?: Code; page: Code; pageSize?: Code }, Paged<ClassMaterial>>('/item/list'),
+  getFlowerListApi: get<{ classId?: Code; page: Code; pageSize?: Code }, Paged<ClassMaterial>>('/item/list', {
+    shows: ['stock'],
+  }),
   deleteFlowerApi: changeByGet<string | number>('/item/delete', { params: (id) => ({ id }) }),
   updateFlowerApi: post('/item/update'),
   addFlowerApi: post('/item/add'),

@@ -20,6 +20,7 @@ export interface WalletSummary {
 export const mainWalletApi = {
   getMainWalletChangeList: get<ChangeQuery & { capitalType?: Code }, Paged<WalletChange> & { summary: WalletSummary }>(
     '/main-wallet/change-list',
+    { shows: ['money'] },
   ),
   mainWalletRecharge: post<
     { amount: number; miniOpenId: string },

@@ -3,5 +3,5 @@ import { get, type Paged } from './endpoint'
 
 export const merchantCapitalApi = {
   /** `io` 1 for what has come in. */
-  getListB: get<{ io: number; page?: number }, Paged<Income>>('/merchant-capital/list'),
+  getListB: get<{ io: number; page?: number }, Paged<Income>>('/merchant-capital/list', { shows: ['money'] }),
 }

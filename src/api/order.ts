@@ -61,8 +61,8 @@ interface OrderRefund extends OrderId {
   requestId?: string
 }
 
-const getList = get<OrderListQuery, Paged<OrderRow> & OrderCounts>('/order/list')
-const getDetail = get<OrderId, OrderDetail>('/order/detail')
+const getList = get<OrderListQuery, Paged<OrderRow> & OrderCounts>('/order/list', { shows: ['orders'] })
+const getDetail = get<OrderId, OrderDetail>('/order/detail', { shows: ['orders'] })
 /** `hasNoPrint` is 1 while the shop has no printer. */
 const onlinePrintOrder = get<OrderId, { hasNoPrint?: number }>('/order/print-order')
 const reachOrder = changeByGet<OrderId, void>('/order/reach')
@@ -74,7 +74,7 @@ export const orderApi = {
   codePayCheck: changeByGet<OrderId, ChargeReply>('/order/code-pay-check'),
   codePayVerify: changeByGet<OrderId, ChargeReply>('/order/code-pay-verify'),
   updateOrder: post<DeliveryData & OrderId, void>('/order/update'),
-  getDebtOrderList: get<DebtQuery, DebtReply>('/order/debt-list'),
+  getDebtOrderList: get<DebtQuery, DebtReply>('/order/debt-list', { shows: ['customers'] }),
   sendOrder: changeByGet<OrderId, void>('/order/send'),
   fetchOrder: changeByGet<OrderId, void>('/order/fetch'),
   batchFetchOrder: post('/order/batch-fetch'),
@@ -126,8 +126,8 @@ export const orderApi = {
   selfSend: changeByGet<OrderId, void>('/order/self-send'),
   reachOrder,
   /** `status` 0 asks for all. */
-  getScanPayList: get<{ status: Code; page?: Code }, Paged<ScanPayment>>('/scan-pay/list'),
-  getScanPayDetail: get<OrderId, ScanPaymentDetail>('/scan-pay/detail'),
+  getScanPayList: get<{ status: Code; page?: Code }, Paged<ScanPayment>>('/scan-pay/list', { shows: ['orders'] }),
+  getScanPayDetail: get<OrderId, ScanPaymentDetail>('/scan-pay/detail', { shows: ['orders'] }),
   scanPayRefund: post<OrderId & { price: Code; remark: string; requestId?: string }, void>('/scan-pay/refund'),
   cloudPrintOrder: onlinePrintOrder,
 }

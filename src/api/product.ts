@@ -55,8 +55,10 @@ export const productApi = {
   getGhsProductDetail: get<{ id: Code; ghsId: Code }, ShelfDetail>('/product/ghs-product-detail'),
   /** The same with `inTurn`, `shelfLife` or both; what a row doesn't have stays. */
   batchChangeMore: post<{ addData: string }, void>('/product/batch-change-more'),
-  getProductDataApi: get<CatalogueIndexQuery, MaterialGroup[]>('/product/index'),
-  getAllProductDataApi: get<CatalogueQuery & ProductQuery, Paged<ListedMaterial>>('/product/list'),
+  getProductDataApi: get<CatalogueIndexQuery, MaterialGroup[]>('/product/index', { shows: ['stock'] }),
+  getAllProductDataApi: get<CatalogueQuery & ProductQuery, Paged<ListedMaterial>>('/product/list', {
+    shows: ['stock'],
+  }),
   autoPriceByIdApi: post('/product/auto-price'),
   addProduct: post<MaterialForm, void>('/product/add'),
   updateProduct: post<MaterialForm, void>('/product/update'),
@@ -70,7 +72,7 @@ export const productApi = {
   getGhsProductList: get('/product/ghs-item'),
   /** `showAll` 1, for bookings: also what is sold out and off the shelf. */
   getGhsProductListV2: get<{ id: Code; shopId?: Code; showAll: Code }, Shelf>('/product/ghs-item-v2'),
-  getProductDetail: get<{ id: Code; source?: string }, MaterialDetail>('/product/detail'),
+  getProductDetail: get<{ id: Code; source?: string }, MaterialDetail>('/product/detail', { shows: ['stock'] }),
   /**
    * `data` is the JSON text of a list, each row with an `id` and its new prices. With `changeType` "cg" and `doType` 1 it
    * puts the purchase `targetId` into the stock, and no price changes; without `doType` the prices do.

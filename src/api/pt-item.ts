@@ -12,7 +12,7 @@ interface PlatformQuery {
 }
 
 export const ptItemApi = {
-  ptItemList: get<PlatformQuery, Paged<PlatformRow>>('/pt-item/list'),
+  ptItemList: get<PlatformQuery, Paged<PlatformRow>>('/pt-item/list', { shows: ['stock'] }),
   getPtItemDetail: get<{ id: Code }, PlatformItem>('/pt-item/detail'),
   changeAuth: post('/pt-item/change-auth'),
 }

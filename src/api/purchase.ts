@@ -76,13 +76,16 @@ export const purchaseApi = {
   getPurchaseDetailApi: get<string, PurchaseOrder>('/purchase-order/detail', { params: (orderSn) => ({ orderSn }) }),
   getPurchaseListApi: get('/purchase-order/list'),
   createPurchaseOrderApi: post<PurchaseOrderForm, PlacedPurchase>('/purchase-order/create-order'),
-  ghsList: get<SupplierQuery, Paged<SupplierRow>>('/ghs/list'),
-  purchaseList: get<PurchaseListQuery, Paged<PurchaseRow> & { shop: PurchaseCounts }>('/purchase/list'),
+  ghsList: get<SupplierQuery, Paged<SupplierRow>>('/ghs/list', { shows: ['purchases'] }),
+  purchaseList: get<PurchaseListQuery, Paged<PurchaseRow> & { shop: PurchaseCounts }>('/purchase/list', {
+    shows: ['purchases'],
+  }),
   /** Orders that were placed together, whole. */
   getMergePurchaseList: get<{ mergeId: Code; salt?: string }, Paged<PurchaseRow> & { totalPrice: number }>(
     '/purchase/merge-order-list',
+    { shows: ['purchases'] },
   ),
-  purchaseDebtList: get<OwedQuery, Paged<OwedPurchase>>('/purchase/debt-list'),
+  purchaseDebtList: get<OwedQuery, Paged<OwedPurchase>>('/purchase/debt-list', { shows: ['purchases'] }),
   ghsDetail: get<PurchaseQuery, Supplier>('/ghs/detail'),
   /** The supplier's open settlement bill. */
   purchaseClearGetUnClear: get<{ ghsId: Code }, { info?: ClearBill }>('/purchase-clear/get-un-clear'),

@@ -19,7 +19,9 @@ export interface ShopCustomer {
 }
 
 export const rechargeSqApi = {
-  getMemberChange: get<{ page?: Code; customId?: Code }, Paged<LevelChange>>('/member-change/list'),
+  getMemberChange: get<{ page?: Code; customId?: Code }, Paged<LevelChange>>('/member-change/list', {
+    shows: ['customers'],
+  }),
   getWeal: get('/recharge-sq/get-weal'),
   modifyRecharge: post<{ data: RechargeTier[] }, void>('/recharge-sq/modify-recharge'),
   modifyMember: post('/recharge-sq/modify'),
@@ -29,9 +31,9 @@ export const rechargeSqApi = {
     '/member-level/get-init-data',
   ),
   getRechargeData: get<void, { recharge: RechargeTier[] }>('/recharge-sq/get-recharge-data'),
-  getList: get<CustomerQuery, Paged<CustomerRow> & CustomerCounts>('/custom/list'),
+  getList: get<CustomerQuery, Paged<CustomerRow> & CustomerCounts>('/custom/list', { shows: ['customers'] }),
   getBalanceStat: get<CustomerQuery, { count: number; totalBalance: number }>('/custom/balance-stat'),
-  getUserDet: get<{ id?: Code; userId?: Code }, Partial<CustomerDetail>>('/custom/detail'),
+  getUserDet: get<{ id?: Code; userId?: Code }, Partial<CustomerDetail>>('/custom/detail', { shows: ['customers'] }),
   getDet: get('/user/detail'),
   add: post<ShopCustomer, void>('/custom/add'),
   debt: changeByGet<{ customId: Code; debt: 0 | 1 }, void>('/custom/debt'),

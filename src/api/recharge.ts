@@ -19,7 +19,7 @@ export const rechargeApi = {
   /** Pays one of a supplier's tiers in there. */
   rechargeBalance: changeByGet<{ id: Code; ghsId: Code }, { testPayment?: TestPayment }>('/recharge/balance'),
   deductBalance: post<BalanceMove, void>('/deduct/deduct-amount'),
-  rechargeList: get<RechargeQuery, Paged<RechargeRow>>('/recharge/list'),
+  rechargeList: get<RechargeQuery, Paged<RechargeRow>>('/recharge/list', { shows: ['money'] }),
   rechargeStat: get<ReportQuery, RechargeStat>('/recharge/stat'),
   refundRecharge: post<{ id: Code }, void>('/recharge/refund'),
   rechargeRenew: get<void, { renew: string; recharge: string; userNum: string }>('/recharge/renew'),

@@ -32,8 +32,8 @@ type RefundId = { id: Code }
 export const refundApi = {
   refundAmount: get('/refund/refund-amount'),
   allRefund: changeByGet('/refund/all-refund'),
-  refundDetail: get<RefundId, RefundDetail>('/refund/detail'),
-  refundList: get<RefundListQuery, Paged<Refund> & { totalRefundPrice: number }>('/refund/list'),
+  refundDetail: get<RefundId, RefundDetail>('/refund/detail', { shows: ['orders'] }),
+  refundList: get<RefundListQuery, Paged<Refund> & { totalRefundPrice: number }>('/refund/list', { shows: ['orders'] }),
   passRefund: post<RefundId, RefundReply>('/refund/pass'),
   rejectRefund: post<RefundId & { rejectReason: string }, void>('/refund/reject'),
   createFreeRefund: post<FreeRefund, RefundReply>('/refund/create-free-refund'),

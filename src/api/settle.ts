@@ -19,8 +19,9 @@ export const settleApi = {
   confirmSettle: post<Settled, { id: number; settleSn: string; payWay: number }>('/settle/confirm-settle'),
   getList: get<{ page?: Code; pageSize?: Code; customId: Code }, Paged<Settlement> & { totalAmount: number }>(
     '/settle/get-list',
+    { shows: ['orders'] },
   ),
-  getSettleDetail: get<{ id: Code }, SettlementDetail>('/settle/get-detail'),
+  getSettleDetail: get<{ id: Code }, SettlementDetail>('/settle/get-detail', { shows: ['orders'] }),
   cancelSettle: post<{ id: Code }, void>('/settle/cancel-settle'),
   confirmClearSettle: post('/settle/confirm-clear'),
   refundSettleMoney: post('/settle/refund-money'),

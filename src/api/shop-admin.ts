@@ -17,7 +17,7 @@ export const shopAdminApi = {
 
 export const shopAdminApi2 = {
   setManager: changeByGet<{ id: Code }, void>('/shop-admin/set-manager'),
-  getStaffList: get<{ page?: Code }, Paged<StaffRow>>('/shop-admin/list'),
+  getStaffList: get<{ page?: Code }, Paged<StaffRow>>('/shop-admin/list', { shows: ['orders'] }),
   getStaffDet: get<{ id: Code }, Staff & { password: string }>('/shop-admin/detail'),
   addStaff: post('/shop-admin/prepare-bind'),
   updateStaff: post<StaffForm & { id: Code }, void>('/shop-admin/update'),

@@ -5,9 +5,13 @@ import { changeByGet, get, type Paged, post } from './endpoint'
 
 export const shopCouponApi = {
   getList: get('/coupon/list'),
-  shopCouponList: get<{ status?: Code; ghsId?: Code; page?: Code }, Paged<ShopCoupon>>('/shop-coupon/list'),
+  shopCouponList: get<{ status?: Code; ghsId?: Code; page?: Code }, Paged<ShopCoupon>>('/shop-coupon/list', {
+    shows: ['purchases'],
+  }),
   shopHouponHas: get<{ amount: number; ghsId: Code }, { has: number }>('/shop-coupon/has'),
-  getListB: get<{ status?: Code; page?: Code }, Paged<CustomerCoupon> & { asset: CouponCounts }>('/coupon/list'),
+  getListB: get<{ status?: Code; page?: Code }, Paged<CustomerCoupon> & { asset: CouponCounts }>('/coupon/list', {
+    shows: ['customers'],
+  }),
   couponAssetDet: get<void, Partial<WelcomeCoupon>>('/coupon-asset/detail'),
   couponAssetUpdate: post<Partial<Record<keyof WelcomeCoupon, Code>>, void>('/coupon-asset/update'),
   receiveGift: post('/invite/get-new-gift'),

@@ -9,7 +9,9 @@ export interface CashMove {
 }
 
 export const shopMoneyApi = {
-  changeList: get<{ page: number; tx: number }, Paged<CashChange>>('/shop-money/money-change-list'),
+  changeList: get<{ page: number; tx: number }, Paged<CashChange>>('/shop-money/money-change-list', {
+    shows: ['money'],
+  }),
   inMoney: changeByGet<CashMove, void>('/shop-money/in'),
   outMoney: changeByGet<CashMove, void>('/shop-money/out'),
 }

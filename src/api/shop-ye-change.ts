@@ -4,5 +4,8 @@ import { get, type Paged } from './endpoint'
 import type { ChangeQuery } from './main-wallet'
 
 export const shopYeChangeApi = {
-  changeList: get<ChangeQuery & { tx: number; io?: Code; capitalType?: Code }, Paged<YeChange>>('/shop-ye-change/list'),
+  changeList: get<ChangeQuery & { tx: number; io?: Code; capitalType?: Code }, Paged<YeChange>>(
+    '/shop-ye-change/list',
+    { shows: ['money'] },
+  ),
 }

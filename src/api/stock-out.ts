@@ -16,8 +16,8 @@ const byStatus = { params: (status: Code) => ({ status }) }
 
 export const stockOutApi = {
   /** The log of a goods, as the other one is of a flower. */
-  goodsStockChange: get<LogQuery, Paged<GoodsStockChange>>('/stock/goods-stock-change'),
-  getStockDetailApi: get<LogQuery, Paged<StockChange>>('/stock/detail'),
+  goodsStockChange: get<LogQuery, Paged<GoodsStockChange>>('/stock/goods-stock-change', { shows: ['stock'] }),
+  getStockDetailApi: get<LogQuery, Paged<StockChange>>('/stock/detail', { shows: ['stock'] }),
   confirmOrderApi: changeByGet<Code, void>('/stock-in/confirm-order', byNumber),
   getStockInDetailApi: get<Code, TransferDetail>('/stock-in/detail', byNumber),
   getStockInListApi: get<Code, Paged<TransferRow>>('/stock-in/list', byStatus),

@@ -5,8 +5,8 @@ import { changeByGet, get, type Paged, post } from './endpoint'
 export const workApi = {
   print: get<{ id: Code }, void>('/work/print'),
   addWork: post<TaskForm & { requestId?: string }, void>('/work/create'),
-  getWorkList: get<TaskQuery, Paged<Task>>('/work/list'),
-  fullInfo: get<{ id: Code }, TaskDetail>('/work/full-info'),
+  getWorkList: get<TaskQuery, Paged<Task>>('/work/list', { shows: ['tasks'] }),
+  fullInfo: get<{ id: Code }, TaskDetail>('/work/full-info', { shows: ['tasks'] }),
   cancelWork: changeByGet<{ id: Code }, void>('/work/cancel'),
   /** A task for each goods; `goods` is the JSON text of a list with `productId` and `num`. */
   goodsCreateFn: post<{ goods: string; remark: string; requestId?: string }, void>('/work/goods-create'),

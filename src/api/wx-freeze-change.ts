@@ -7,5 +7,5 @@ export const wxFreezeChangeApi = {
   getWxFreezeChangeList: get<
     ChangeQuery & { io?: Code },
     Paged<FreezeChange> & { summary: { wxFreezeBalance: number } }
-  >('/wx-freeze-change/list'),
+  >('/wx-freeze-change/list', { shows: ['money'] }),
 }

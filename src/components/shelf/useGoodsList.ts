@@ -66,7 +66,7 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
     // Another category has its goods asked for by itself; a shop without categories has none to show.
     if (asked.value === before && (category.value || searchText.value)) await list.refresh()
   }
-  keepFresh(refresh, ['goods', 'category', 'order', 'refund', 'pd-goods'], () => closed.value || list.failed)
+  keepFresh(refresh, [goodsApi.categoryListInfo, goodsApi.getCategoryToGoods], () => closed.value || list.failed)
 
   return reactive({
     category,

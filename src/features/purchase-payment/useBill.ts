@@ -25,7 +25,7 @@ export function useBill() {
       return { ...reply, realPrice: reply.actPrice }
     },
   )
-  keepFresh(load, ['purchase-clear', 'clear', 'custom-recharge'], () => true)
+  keepFresh(load, [clearApi.detail], () => true)
 
   const isSettled = computed(() => Number(bill.value?.status) === ClearStatus.settled)
   watch(isSettled, (settled) => settled && replacePage(`/pagesPurchase/gatherResult?id=${id}`))
