@@ -1,11 +1,10 @@
-import type { IncomingMessage, Server } from 'node:http'
+import type { Server } from 'node:http'
 import { join } from 'node:path'
 import { serve } from '@hono/node-server'
-import { WebSocketServer } from 'ws'
 import { app, loadAreas } from './app'
 import { openDemoShops } from './seed'
+import { openSockets } from './phone/sockets'
 import { openState } from './shop'
-import { socketFor } from './phone/sockets'
 
 await loadAreas()
 
@@ -32,9 +31,4 @@ server.on('error', (fault: NodeJS.ErrnoException) => {
   process.exit(1)
 })
 
-const sockets = new WebSocketServer({ noServer: true, maxPayload: 100_000 })
-server.on('upgrade', (request: IncomingMessage, stream, head) => {
-  const accept = socketFor(request)
-  if (!accept) return stream.destroy()
-  sockets.handleUpgrade(request, stream, head, (socket) => accept(socket, request))
-})
+openSockets(server)
