@@ -4,7 +4,8 @@ import { serve } from '@hono/node-server'
 import { app, loadAreas } from './app'
 import { openDemoShops } from './seed'
 import { openSockets } from './phone/sockets'
-import { openState } from './shop'
+import { removeUnwanted } from './phone/uploads'
+import { attempt, change, openState } from './shop'
 
 await loadAreas()
 
@@ -16,6 +17,7 @@ function openShops() {
     console.error(String(fault))
     process.exit(1)
   }
+  attempt(() => change(removeUnwanted))
 }
 
 const port = Number(process.env.PORT ?? 5180)
