@@ -18,6 +18,8 @@ export interface Account extends Admin {
   /** Who the person is on the messaging platform: as they have typed it, and as its mini-program knows them. */
   openId?: string
   miniOpenId?: string
+  /** The ids of phones that have been signed in. */
+  phones?: string[]
   /** In which of its shops the person was last, for each business by its `merchantId`. */
   lastShops?: Record<number, number>
 }
