@@ -14,6 +14,7 @@ import { applyApi } from '../src/api/apply'
 import { OrderStatus } from '../src/records/order'
 import { app, endpoints, loadAreas, unforeseen } from './app'
 import { sendSmsCode } from './people/smsCodes'
+import { removeUnwanted } from './phone/uploads'
 import { claimedTwice, moneyOf, routeKey, routes } from './on'
 import { openDemoShops } from './seed'
 import { openState, state } from './shop'
@@ -154,6 +155,7 @@ it('keeps pictures, shows them, and lets nobody but their shop delete them', asy
   expect(await neighbour(picTextApi.delImage, { filePath: data.shortUrl })).toMatchObject({ code: 0 })
   expect((await shown()).status).toBe(200)
   expect(await owner(picTextApi.delImage, { filePath: data.shortUrl })).toMatchObject({ code: 1 })
+  removeUnwanted()
   expect((await shown()).status).toBe(404)
 })
 

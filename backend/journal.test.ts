@@ -82,13 +82,21 @@ it('writes the file anew when it is opened', () => {
 
 it.each([
   ['empty', ''],
-  ['empty', '[{"path":["shops"],"val'],
+  ['damaged in line 1', '[{"path":["shops"],"val'],
   ['damaged in line 2', '[{"path":["shops"],"value":[]}]\n\0\0\0\n[]\n'],
   ['damaged in line 1', '[{"path":["shops","0","name"],"value":""}]\n'],
 ])('says that a file is %s, and leaves it alone', (fault, text) => {
   writeFileSync(file, text)
   expect(() => openJournal(file)).toThrow(fault)
   expect(readFileSync(file, 'utf8')).toBe(text)
+})
+
+it('takes no name that would change what a record is', () => {
+  const tree = openJournal(file)
+  tree.byName = {}
+  save()
+  expect(() => (tree.byName['__proto__'] = fresh(1))).toThrow()
+  expect(tree.byName.at).toBeUndefined()
 })
 
 it('writes over nobody else', () => {

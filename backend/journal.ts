@@ -13,6 +13,7 @@ import {
   writeFileSync,
 } from 'node:fs'
 import { dirname } from 'node:path'
+import { refuse } from './on'
 
 /**
  * Keeps a tree of plain objects in a file that only grows. Every save adds one line with what has changed: where, and
@@ -58,7 +59,7 @@ class Place implements ProxyHandler<Tree> {
 
   set(object: Tree, key: string, value: unknown) {
     // It would change what the object is, not what it holds.
-    if (key === '__proto__') return false
+    if (key === '__proto__') refuse('参数错误')
     if (value !== object[key]) this.note(key)
     object[key] = value
     return true
@@ -127,6 +128,7 @@ function append(text: string) {
 /** Makes the changes again that the file holds. */
 function read(tree: Tree) {
   const bytes = readFileSync(file)
+  if (!bytes.length) throw new Error(`${file} is empty. Put a copy in its place, or remove it to open a new shop.`)
   let line = 1
   try {
     for (let end; (end = bytes.indexOf('\n', size)) >= 0; size = end + 1, line++) {
@@ -136,10 +138,10 @@ function read(tree: Tree) {
         put(holder, key, value)
       }
     }
+    if (!size) throw new Error('The first line, with all that the shops had, has no end')
   } catch (fault) {
     throw new Error(`${file} is damaged in line ${line}. Put a copy in its place.`, { cause: fault })
   }
-  if (!size) throw new Error(`${file} is empty. Put a copy in its place, or remove it to open a new shop.`)
   // A power cut in the middle of a write leaves half a line.
   truncateSync(file, size)
 }

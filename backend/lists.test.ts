@@ -35,5 +35,8 @@ it('promises more only while a further page exists', () => {
   expect(paged(rows, { page: '2' })).toMatchObject({ moreData: false, list: rows.slice(20) })
   expect(paged(rows, { pageSize: '10000' }).list).toHaveLength(40)
   expect(paged(rows)).toMatchObject({ list: rows, moreData: false, totalPage: 1 })
+  for (const query of [{}, { pageSize: '1e9' }, { pageSize: '-1' }]) {
+    expect(paged(rows, query, 30).list.length).toBeLessThanOrEqual(30)
+  }
   expect(paged([], {})).toEqual({ list: [], moreData: false, totalPage: 0, totalNum: 0 })
 })

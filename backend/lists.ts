@@ -15,10 +15,14 @@ interface PageQuery {
   pageSize?: string
 }
 
-/** One page of a list: as many rows as `pageSize` asks for, else 20. Whoever names neither page nor size gets all. */
-export function paged<Row>(rows: Row[], query: PageQuery = {}): Paged<Row> {
+/**
+ * One page of a list: as many rows as `pageSize` asks for, else 20. Whoever names neither page nor size gets all. There are
+ * never more than `most`.
+ */
+export function paged<Row>(rows: Row[], query: PageQuery = {}, most = Infinity): Paged<Row> {
   const whole = query.page === undefined && query.pageSize === undefined
-  const size = whole ? rows.length || 1 : Math.floor(Number(query.pageSize)) || 20
+  const wanted = whole ? rows.length : Math.floor(Number(query.pageSize)) || 20
+  const size = Math.min(Math.max(1, wanted), most)
   const page = Math.max(1, Math.floor(Number(query.page)) || 1)
   const totalPage = Math.ceil(rows.length / size)
   return {

@@ -1,11 +1,11 @@
-import type { IncomingMessage, Server } from 'node:http'
+import type { Server } from 'node:http'
 import { join } from 'node:path'
 import { serve } from '@hono/node-server'
-import { WebSocketServer } from 'ws'
 import { app, loadAreas } from './app'
 import { openDemoShops } from './seed'
-import { openState } from './shop'
-import { socketFor } from './phone/sockets'
+import { openSockets } from './phone/sockets'
+import { removeUnwanted } from './phone/uploads'
+import { attempt, change, openState } from './shop'
 
 await loadAreas()
 
@@ -17,6 +17,7 @@ function openShops() {
     console.error(String(fault))
     process.exit(1)
   }
+  attempt(() => change(removeUnwanted))
 }
 
 const port = Number(process.env.PORT ?? 5180)
@@ -32,9 +33,4 @@ server.on('error', (fault: NodeJS.ErrnoException) => {
   process.exit(1)
 })
 
-const sockets = new WebSocketServer({ noServer: true, maxPayload: 100_000 })
-server.on('upgrade', (request: IncomingMessage, stream, head) => {
-  const accept = socketFor(request)
-  if (!accept) return stream.destroy()
-  sockets.handleUpgrade(request, stream, head, (socket) => accept(socket, request))
-})
+openSockets(server)

@@ -18,6 +18,8 @@ export interface Account extends Admin {
   /** Who the person is on the messaging platform: as they have typed it, and as its mini-program knows them. */
   openId?: string
   miniOpenId?: string
+  /** The ids of phones that have been signed in. */
+  phones?: string[]
   /** In which of its shops the person was last, for each business by its `merchantId`. */
   lastShops?: Record<number, number>
 }
@@ -272,7 +274,7 @@ export function change<R>(act: () => R): R {
     waiting = []
     throw fault
   }
-  for (const tell of waiting.splice(0)) tell()
+  for (const tell of waiting.splice(0)) attempt(tell)
   return result
 }
 
@@ -281,17 +283,23 @@ let waiting: (() => void)[] = []
 /** Does something as soon as what the call has changed is on the disk, and never when the call breaks. */
 export const onceSaved = (tell: () => void) => void waiting.push(tell)
 
-/** Does something again and again. A time that breaks, as on a full disk, changes nothing, and the next one comes. */
-export function every(milliseconds: number, act: () => void) {
-  const attempt = () => {
-    try {
-      change(act)
-    } catch (fault) {
-      console.error(fault)
-    }
+/**
+ * Does what no call waits for, such as a timer's or a socket's work, and says whether it went well. What breaks there, as
+ * on a full disk, would end the server.
+ */
+export function attempt(act: () => void): boolean {
+  try {
+    act()
+    return true
+  } catch (fault) {
+    console.error(fault)
+    return false
   }
-  setInterval(attempt, milliseconds).unref()
 }
+
+/** Does something again and again. A time that breaks changes nothing, and the next one comes. */
+export const every = (milliseconds: number, act: () => void) =>
+  void setInterval(() => attempt(() => change(act)), milliseconds).unref()
 
 /** Reads the state file, or fills a new state; without a file everything lives in memory. */
 export function openState(path: string, fill: (state: State) => void) {

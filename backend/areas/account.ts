@@ -66,7 +66,11 @@ onOpen(accountApi.applyClose, ({ mobile = '', remark = '' }, { account = account
   if (!checkMobile(mobile)) refuse('请输入正确手机号')
   if (!remark) refuse('请填写注销原因')
   const shop = shopById(account?.currentShopId ?? 0) ?? refuse('该手机号还没有注册')
-  closeRequests(shop).push({ id: newId(), mobile, remark, accountId: account!.id, addTime: nowText() })
+  const asked = { mobile, remark: remark.slice(0, 500), accountId: account!.id, addTime: nowText() }
+  // Anybody may ask, and as often as they like: it stays one request.
+  const before = closeRequests(shop).find(({ accountId }) => accountId === asked.accountId)
+  if (before) Object.assign(before, asked)
+  else closeRequests(shop).push({ id: newId(), ...asked })
 })
 
 /** Somebody opens the till. */

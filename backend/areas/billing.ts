@@ -1,18 +1,33 @@
 import { orderApi } from '../../src/api/order'
 import { type BillReply, isFullyRefunded, OrderStatus, payWayText } from '../../src/records/order'
 import { yuan } from '../../src/utils/money'
-import { type Caller, on, reply } from '../on'
+import { type Caller, on, refuse, reply } from '../on'
 import { isDone, once, tell } from '../once'
 import { cancelOrder, findOrder } from '../orders/orders'
 import { closeCharge, codePay, putOnAccount, settlePayment, shopPayWay, verifyCharge } from '../orders/payment'
 import { printReceipt } from '../orders/receipt'
 import { createOrder, pricesInQuestion, replaceItems, shopOf } from '../orders/sale'
-import type { HeldOrder } from '../shop'
+import { shopsOf } from '../people/sessions'
+import { type Account, type HeldOrder, type ShopBooks, state } from '../shop'
 
 /** What has become of a bill that was booked before, for whoever sends another one under its name. */
 function told({ status, customName, orderPrice, payWay }: HeldOrder): string {
   const state = { [OrderStatus.waitPay]: '待付款', [OrderStatus.cancelled]: '已取消' }[status as number]
   return `${customName} ¥${yuan(orderPrice)}，${state ?? payWayText(payWay)}`
+}
+
+const mostUnpaid = 3
+
+/** An unpaid order keeps its flowers for a day. The shop can cancel three of a stranger's, but not sixty. */
+function mayOrder(shop: ShopBooks, account: Account) {
+  if (shopsOf(account).includes(shop)) return
+  const own = state.shops
+    .flatMap(({ staff }) => staff.filter(({ adminId }) => adminId === account.id))
+    .map(({ id }) => id)
+  const open = shop.orders.filter(
+    ({ status, fromType, adminId }) => status === OrderStatus.waitPay && fromType === 2 && own.includes(adminId),
+  )
+  if (open.length >= mostUnpaid) refuse(`您在这家店有${mostUnpaid}单还没付款，请先联系店家收款或取消`)
 }
 
 on(orderApi.createOrder, (bill, caller): BillReply => {
@@ -21,6 +36,7 @@ on(orderApi.createOrder, (bill, caller): BillReply => {
   if (diff.length) return { respondType: 'priceError', diff }
 
   const booked = once(caller, bill.requestId, () => {
+    mayOrder(shop, caller.account)
     const { id } = createOrder(shop, caller.staff, bill)
     return { id, ...(Number(bill.needPrint) === 1 && printReceipt(shop, findOrder(shop, id))) }
   })

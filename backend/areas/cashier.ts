@@ -2,9 +2,10 @@ import { randomBytes } from 'node:crypto'
 import { cashierApi, type TestPayment } from '../../src/api/cashier'
 import { moneyText } from '../../src/utils/money'
 import { app } from '../app'
-import { onOpen, refuse, type Caller } from '../on'
+import { type Caller, type Guest, onOpen, refuse } from '../on'
 import { type ShopBooks, state, stored } from '../shop'
 import { testPage } from '../testPage'
+import { nowText } from '../time'
 
 /** A payment that an outside company would take. Here it is played through: no money moves, the books do. */
 interface Payment extends TestPayment {
@@ -13,6 +14,8 @@ interface Payment extends TestPayment {
   /** Where whoever asked has chosen one. */
   payWay?: number
   paid: boolean
+  /** In which hour it was asked for by somebody who isn't of the shop, such as "2026-03-08 12". */
+  guestsHour?: string
 }
 
 const payments = stored('testPayments', (): Payment[] => [])
@@ -26,15 +29,25 @@ export function onPaid(kind: string, book: Booking) {
   bookings.set(kind, book)
 }
 
+/** So many payments of an hour may guests leave open: each stays in the shop's books, most with an order. */
+const mostOfGuests = 200
+
+function hourOfGuests(shop: ShopBooks): string {
+  const hour = nowText().slice(0, 13)
+  const open = payments(shop).filter(({ guestsHour, paid }) => guestsHour === hour && !paid)
+  return open.length < mostOfGuests ? hour : refuse('付款的人太多，请稍后再试，或请店员收款')
+}
+
 /**
  * Prepares a payment; its result belongs into the reply's `data`. `testPayment` is what the app's payment bridge takes
  * (src/platform/payment.ts), `payUrl` a cashier page for a web view.
  */
 export function askPayment(
-  { shop, origin }: Pick<Caller, 'shop' | 'origin'>,
+  { shop, origin, staff }: Pick<Caller, 'shop' | 'origin'> & Pick<Guest, 'staff'>,
   wanted: { kind: string; recordId: number; title: string; amount: number; payWay?: number },
 ) {
   const payment: Payment = { id: randomBytes(16).toString('base64url'), ...wanted, paid: false }
+  if (!shop.staff.some(({ id }) => id === staff?.id)) payment.guestsHour = hourOfGuests(shop)
   payments(shop).push(payment)
   const { id, title, amount } = payment
   return { testPayment: { id, title, amount }, payUrl: `${origin}/test-cashier/${id}` }

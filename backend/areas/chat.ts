@@ -7,7 +7,7 @@ import { moneyOf, on, refuse } from '../on'
 import { type ChatMessage, chats, chatty, markRead, quotes, showMessage, unreadBy, write } from '../people/chats'
 import { findCaller } from '../people/sessions'
 import { onSocket } from '../phone/sockets'
-import { change, type ShopBooks, shopById } from '../shop'
+import { attempt, change, type ShopBooks, shopById } from '../shop'
 
 const mostLetters = 5000
 
@@ -123,7 +123,7 @@ function receive(room: Room, text: string) {
   const type = messageType === 'goods' ? 'goods' : 'text'
   const written = change(() => write(shop, room.customId, { message, messageType: type, ...own }))
   deliver(shop, written, room)
-  if (chatty(shop).on && type === 'text') setTimeout(() => answer(shop, room.customId), 2000).unref()
+  if (chatty(shop).on && type === 'text') setTimeout(() => attempt(() => answer(shop, room.customId)), 2000).unref()
 }
 
 onSocket('/room', (socket, request) => {
@@ -134,17 +134,11 @@ onSocket('/room', (socket, request) => {
   const silence = setTimeout(() => socket.terminate(), patience).unref()
   socket.on('message', (data) => {
     silence.refresh()
-    try {
-      receive(room, String(data))
-    } catch (fault) {
-      // As on a full disk: the phone sends it again.
-      console.error(fault)
-      socket.close()
-    }
+    // The phone sends again what has not arrived when it opens the next line.
+    if (!attempt(() => receive(room, String(data)))) socket.close()
   })
   socket.on('close', () => {
     clearTimeout(silence)
     rooms.delete(room)
   })
-  socket.on('error', () => socket.terminate())
 })

@@ -5,6 +5,7 @@ import { merchantApi } from '../../src/api/merchant'
 import { picTextApi } from '../../src/api/pic-text'
 import { app } from '../app'
 import { openCounter, owner, sell, shop } from '../orders/testCounter'
+import { removeUnwanted } from '../phone/uploads'
 import './goods'
 
 openCounter()
@@ -133,6 +134,7 @@ it('keeps the file of a removed picture as long as a record names it', async () 
   await sellOne(id)
   await owner(goodsApi.updateGoodsData, { id, ...form({ shopImg: ['static/goods/vase.webp'] }) })
   await owner(picTextApi.delImages, { filePaths: ['static/goods/vase.webp', first, second] })
+  removeUnwanted()
   const states = await Promise.all(pictures.map(async ({ url }) => (await app.request(url)).status))
   expect(states).toEqual([200, 404])
 })

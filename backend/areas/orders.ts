@@ -33,6 +33,9 @@ function searched(shop: ShopBooks, orders: HeldOrder[], search: string): HeldOrd
   )
 }
 
+/** Showing an order takes its time, and everybody waits. */
+const mostRows = 200
+
 on(orderApi.getList, (query, { shop }) => {
   const { has } = period(query)
   const ids = listOf<string>(query.ids)
@@ -50,7 +53,8 @@ on(orderApi.getList, (query, { shop }) => {
       (Number(query.repeat) !== 1 || order.onlinePay === 2),
   )
   const status = Number(query.status) || 0
-  const page = paged(newestFirst(status ? filtered.filter((order) => order.status === status) : filtered), query)
+  const rows = newestFirst(status ? filtered.filter((order) => order.status === status) : filtered)
+  const page = paged(rows, query, mostRows)
   const groups = together(shop)
   const count = (wanted: number) => filtered.filter((order) => order.status === wanted).length
   return {

@@ -12,7 +12,6 @@ onSocket('/push', (socket) => {
   const clientId = randomUUID()
   clients.set(clientId, { socket })
   socket.on('close', () => clients.delete(clientId))
-  socket.on('error', () => socket.terminate())
   socket.send(JSON.stringify({ type: 'init', client_id: clientId }))
 })
 

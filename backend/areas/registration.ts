@@ -40,6 +40,9 @@ const applications = storedForAll('webShopApplications', (): Application[] => []
 
 function apply({ name = '', main, licenseNo = '', license = '', style }: SentForm) {
   if (!name.trim()) refuse('请填写昵称')
+  const hour = nowText().slice(0, 13)
+  const ofThisHour = applications().filter(({ addTime }) => addTime.startsWith(hour))
+  if (ofThisHour.length >= 100) refuse('申请的人太多，请稍后再试')
   applications().push({
     id: newId(),
     name: name.trim().slice(0, 30),

@@ -11,8 +11,10 @@ import {
   closeOtherSessions,
   closeSession,
   findCaller,
+  guesserAt,
   moveSession,
   openSession,
+  rememberPhone,
   shopsOf,
 } from '../people/sessions'
 import { branches, ownShop } from '../people/shops'
@@ -46,7 +48,7 @@ const checkedMobile = (mobile = '') => (checkMobile(mobile) ? mobile : refuse('�
 onOpen(merchantApi.appLogin, ({ mobile, password = '', deviceId }, { origin }) => {
   const wrong = '手机号或密码错误，请重新输入'
   const account = accountByMobile(checkedMobile(mobile)) ?? refuse(wrong)
-  mustKnow('password', account.id, () => checkPassword(password, account.password), wrong)
+  mustKnow('password', guesserAt(account.mobile, deviceId), () => checkPassword(password, account.password), wrong)
   return signIn(account, deviceId, origin)
 })
 
@@ -56,7 +58,7 @@ onOpen(merchantApi.sendLoginSms, ({ mobile }) => {
 })
 
 onOpen(merchantApi.smsLogin, ({ mobile = '', code = '', deviceId }, { origin }) => {
-  takeSmsCode(checkedMobile(mobile), 'login', code)
+  takeSmsCode(checkedMobile(mobile), 'login', code, guesserAt(mobile, deviceId))
   return signIn(accountByMobile(mobile), deviceId, origin)
 })
 
@@ -77,7 +79,10 @@ on(adminApi.modifyPassword, ({ password = '' }, { account, token }) => {
   return reply({ msg: '修改成功' })
 })
 
-on(adminApi.clearLogin, (_, { token }) => closeSession(token))
+on(adminApi.clearLogin, ({ deviceId }, { account, token }) => {
+  rememberPhone(account, deviceId)
+  closeSession(token)
+})
 
 on(merchantApi.shopAll, (_, { account }) => shopsOf(account).map(({ info }) => info))
 

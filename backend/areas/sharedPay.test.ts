@@ -1,16 +1,17 @@
 // @vitest-environment node
-import { beforeEach, expect, it } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { cashierApi } from '../../src/api/cashier'
 import { orderApi } from '../../src/api/order'
 import { book } from '../money/ledger'
 import { hashPassword } from '../people/passwords'
 import { state, type ShopBooks } from '../shop'
 import './sharedPay'
-import { openShops, signIn, type SignedIn } from '../testing'
+import { call, openShops, signIn, type SignedIn } from '../testing'
 
 let owner: SignedIn
 let shop: ShopBooks
 
+afterEach(() => void vi.useRealTimers())
 beforeEach(async () => {
   await openShops()
   owner = await signIn()
@@ -46,6 +47,21 @@ it('books a payment over the messaging platform when it has arrived, with its ad
   await owner(cashierApi.payTest, { id: data.testPayment!.id })
   expect(order).toMatchObject({ status: 2, payStatus: 1, onlinePay: 2 })
   expect(await owner(orderApi.fastPay, sent)).toMatchObject({ code: 0, msg: '这笔已经付过款了：¥88' })
+})
+
+it('lets guests leave so many payments open in an hour, while those who pay go on', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 8, 12) })
+  const pay = (own = {}) => call(orderApi.fastPay, { store: 1, prePrice: '1', payWay: 0, ...own })
+  for (let paid = 0; paid < 10; paid++) {
+    await call(cashierApi.payTest, { id: (await pay()).data.testPayment!.id })
+  }
+  for (let open = 0; open < 200; open++) expect(await pay()).toMatchObject({ code: 1 })
+  const before = shop.orders.length
+  expect(await pay()).toMatchObject({ code: 0, msg: '付款的人太多，请稍后再试，或请店员收款' })
+  expect(shop.orders).toHaveLength(before)
+  expect(await owner(orderApi.fastPay, { prePrice: '1', payWay: 0 })).toMatchObject({ code: 1 })
+  vi.advanceTimersByTime(3600_000)
+  expect(await pay()).toMatchObject({ code: 1 })
 })
 
 it('takes no other sum than the order asks for', async () => {

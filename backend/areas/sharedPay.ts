@@ -1,6 +1,6 @@
 import { orderApi } from '../../src/api/order'
 import { PayWay, sendTypeFromForm } from '../../src/records/order'
-import { amountOf } from '../orders/bill'
+import { amountOf, shortTexts } from '../orders/bill'
 import { onOpen, refuse } from '../on'
 import { findOrder } from '../orders/orders'
 import { mustKnow } from '../people/guesses'
@@ -27,7 +27,7 @@ onOpen(orderApi.orderRelate, ({ store }, { shop }) => {
 
 /** Anybody may send this: beside the amount it only tells where to deliver. */
 function newOrder(shop: ShopBooks, sent: Record<string, any>, customId: number, payer: Payer): HeldOrder {
-  const delivery = Object.fromEntries([...deliveryFields, 'anonymity'].map((field) => [field, sent[field]]))
+  const delivery = shortTexts(sent, [...deliveryFields, 'anonymity'])
   const sendType = sendTypeFromForm(sent.sendType ?? 1)
   const getGoods = sent.sendType === undefined ? 1 : 0
   const bill = { ...delivery, zjGathering: 1, modifyPrice: sent.prePrice, customId, hasPay: 0, sendType, getGoods }
@@ -54,7 +54,7 @@ onOpen(orderApi.fastPay, (sent, { shop: own, staff, account, origin }) => {
   }
 
   const taker = staff && shop === own ? staff : stranger
-  const wish = [amount, ...deliveryFields.map((field) => sent[field])].join()
+  const wish = [amount, ...Object.values(shortTexts(sent, deliveryFields))].join()
   const make = () => ({ id: newOrder(shop, sent, payer?.id ?? 0, taker).id, wish })
   const held = once({ shop }, sent.requestId, make)
   // Until something has been paid, another amount or place is another order.
@@ -66,7 +66,7 @@ onOpen(orderApi.fastPay, (sent, { shop: own, staff, account, origin }) => {
   if (byBalance && (payer?.balance ?? 0) < amount) refuse('余额不足')
   if (byBalance) return payFromBalance(shop, order, '')
   const wanted = { kind: 'fastPay', recordId: order.id, title: `向${shopTitle(shop)}付款`, amount: order.mainPay }
-  return askPayment({ shop, origin }, wanted)
+  return askPayment({ shop, origin, staff }, wanted)
 })
 
 onPaid('fastPay', (shop, { recordId, amount }) =>

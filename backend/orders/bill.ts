@@ -36,26 +36,35 @@ const isCounterBill = (bill: any) => bill.orderType !== undefined || Number(bill
 /** A customer's own order names the person; they become a customer of the shop with it. */
 export const isCustomersOwn = (bill: any) => bill.nickname !== undefined
 
+/** Strangers write into the shop's lists: a text as long as a book would keep everybody waiting. */
+export const shortTexts = (sent: Record<string, string | undefined>, fields: readonly string[]) =>
+  Object.fromEntries(fields.map((field) => [field, sent[field]?.slice(0, 200)]))
+
+const wishes = [
+  'nickname',
+  'mobile',
+  'sendType',
+  'sendTime',
+  'remark',
+  'cardInfo',
+  'receiveProvince',
+  'receiveCity',
+  'receiveAddress',
+  'receiveFloor',
+  'receiveLong',
+  'receiveLat',
+]
+
 /** What customers want, and where, is up to them; the prices are the shop's, and the money is yet to come. */
 export function customersOrder(shop: ShopBooks, sent: any) {
-  const { nickname, mobile, sendType, sendTime, remark, cardInfo } = sent
-  const byRunner = sendTypeFromForm(sendType) === SendType.runner
+  const byRunner = sendTypeFromForm(sent.sendType) === SendType.runner
   if (byRunner && extension(shop).thirdSend) refuse('本店不支持跑腿，请选择其他配送方式')
-  const { receiveProvince, receiveCity, receiveAddress, receiveFloor, receiveLong, receiveLat } = sent
+  const product = listOf(sent.product)
+  // Each flower stands in a cart once.
+  if (product.length > shop.materials.length) refuse('请重新选择花材')
   return {
-    nickname,
-    mobile,
-    sendType,
-    sendTime,
-    remark,
-    cardInfo,
-    receiveProvince,
-    receiveCity,
-    receiveAddress,
-    receiveFloor,
-    receiveLong,
-    receiveLat,
-    product: listOf(sent.product).map(({ productId, num, smallNum }) => ({ productId, num, smallNum })),
+    ...shortTexts(sent, wishes),
+    product: product.map(({ productId, num, smallNum }) => ({ productId, num, smallNum })),
     sendCost: byRunner ? platformFee(shop, sent) : 0,
     hasPay: 0,
   }

@@ -196,6 +196,27 @@ it('takes a customer’s own order once, at the shop’s prices and unpaid, what
   expect(await owner(orderApi.createOrder, nowhere)).toMatchObject({ code: 0, msg: '超出配送范围' })
 })
 
+it('keeps three unpaid orders of a stranger at most, and short ones', async () => {
+  const stranger = await signIn('13800000003')
+  const line = { productId: shop.materials[0]!.id, smallNum: 1 }
+  const order = { shopId: 1, nickname: '小满', mobile: '13911112222', sendType: '1', product: JSON.stringify([line]) }
+  const place = (own = {}) => stranger(orderApi.createOrder, { ...order, ...own })
+  const full = { code: 0, msg: '您在这家店有3单还没付款，请先联系店家收款或取消' }
+
+  const endless = JSON.stringify(Array(1000).fill(line))
+  expect(await place({ product: endless })).toMatchObject({ code: 0, msg: '请重新选择花材' })
+  const { data } = await place({ nickname: '满'.repeat(9000), remark: '满'.repeat(9000) })
+  expect(JSON.stringify(orderOf(data.id!)).length).toBeLessThan(5000)
+  for (const requestId of ['a', 'b']) expect(await place({ requestId })).toMatchObject({ code: 1 })
+  expect(await place()).toMatchObject(full)
+  // The last one again, after a lost reply.
+  expect(await place({ requestId: 'b' })).toMatchObject({ code: 1 })
+  await owner(orderApi.cancelOrder, { id: data.id })
+  expect(await place()).toMatchObject({ code: 1 })
+  expect(await place()).toMatchObject(full)
+  expect(await owner(orderApi.createOrder, order)).toMatchObject({ code: 1 })
+})
+
 it('gives no two orders of a day the same number, whatever has been written down since', async () => {
   await sell(counterBill())
   shop.orders.push(shop.orders.shift()!)

@@ -17,7 +17,18 @@ function enter(account: Account, { id, info }: ShopBooks) {
   account.lastShops = { ...account.lastShops, [info.merchantId]: id }
 }
 
+/** A phone tells its id at every login but the first, and when it signs out. */
+export function rememberPhone(account: Account, deviceId = '') {
+  const { phones = [] } = account
+  if (deviceId && !phones.includes(deviceId)) account.phones = [...phones, deviceId].slice(-20)
+}
+
+/** Whose wrong passwords count together: were it all of them, any stranger could lock the owner out. */
+export const guesserAt = (mobile: string, deviceId = ''): string =>
+  accountByMobile(mobile)?.phones?.includes(deviceId) ? `${mobile} ${deviceId}` : mobile
+
 export function openSession(account: Account, deviceId = ''): string {
+  rememberPhone(account, deviceId)
   const shops = shopsOf(account)
   const shop = shops.find(({ id }) => id === account.currentShopId) ?? shops[0]
   if (shop) enter(account, shop)

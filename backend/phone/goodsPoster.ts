@@ -9,6 +9,7 @@ const ownPictures = resolve(import.meta.dirname, '../../public')
 /** The goods' own picture, if there is one that can be drawn. */
 async function coverPicture(cover: string) {
   const key = pictureKey(cover)
+  if (key.endsWith('.mp4')) return undefined
   const folder = key.startsWith('uploads/') ? uploadFolder : ownPictures
   const file = join(folder, key.replace(/^uploads\//, ''))
   return file.startsWith(folder + sep) ? loadImage(file).catch(() => undefined) : undefined

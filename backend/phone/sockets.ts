@@ -1,6 +1,6 @@
-import type { IncomingMessage } from 'node:http'
-import type { WebSocket } from 'ws'
-import { onceSaved } from '../shop'
+import type { IncomingMessage, Server } from 'node:http'
+import { type WebSocket, WebSocketServer } from 'ws'
+import { attempt, onceSaved } from '../shop'
 import { isReplayed } from '../time'
 
 type Accept = (socket: WebSocket, request: IncomingMessage) => void
@@ -12,8 +12,21 @@ export function onSocket(path: string, accept: Accept) {
   accepts.set(path, accept)
 }
 
-export const socketFor = (request: IncomingMessage): Accept | undefined =>
-  accepts.get((request.url ?? '/').replace(/\?.*/, ''))
+export const socketFor = ({ url = '/' }: Pick<IncomingMessage, 'url'>): Accept | undefined =>
+  accepts.get(url.replace(/\?.*/, ''))
+
+/** Guests may open sockets, too: nothing they send may be long, or end the server. */
+export function openSockets(server: Server) {
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: 100_000 })
+  server.on('upgrade', (request: IncomingMessage, stream, head) => {
+    const accept = socketFor(request)
+    if (!accept) return stream.destroy()
+    sockets.handleUpgrade(request, stream, head, (socket) => {
+      socket.on('error', () => socket.terminate())
+      attempt(() => accept(socket, request))
+    })
+  })
+}
 
 /** What the backend announces to the people of a shop as it happens. */
 export type Notice = { type: 'new_order'; orderId: number } | { type: 'money'; amount: number; orderId: number }

@@ -1,12 +1,13 @@
 // @vitest-environment node
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
+import { createCanvas } from '@napi-rs/canvas'
 import { expect, it } from 'vitest'
 import { picTextApi } from '../../src/api/pic-text'
 import { openCounter, owner, shop } from '../orders/testCounter'
 import { state } from '../shop'
 import '../areas/uploads'
-import { keepFile, uploadFolder } from './uploads'
+import { keepFile, removeUnwanted, uploadFolder } from './uploads'
 
 openCounter()
 
@@ -14,6 +15,7 @@ it('keeps a picture for as long as any shop has a record with it', async () => {
   const { shortUrl } = keepFile(shop, Buffer.from([0xff, 0xd8, 0xff, 0xe0]))
   const remove = async () => {
     await owner(picTextApi.delImages, { filePaths: [shortUrl] })
+    removeUnwanted()
     return existsSync(join(uploadFolder, shortUrl.slice('uploads/'.length)))
   }
   const [flower] = state.shops[1]!.materials
@@ -21,4 +23,16 @@ it('keeps a picture for as long as any shop has a record with it', async () => {
   expect(await remove()).toBe(true)
   flower!.cover = ''
   expect(await remove()).toBe(false)
+})
+
+it('refuses a picture that would take seconds to unpack, however small its file', async () => {
+  const picture = await createCanvas(1, 1).encode('png')
+  const sized = (width: number, height: number) => {
+    picture.writeUInt32BE(width, 16)
+    picture.writeUInt32BE(height, 20)
+    return picture
+  }
+  // What phones take.
+  expect(keepFile(shop, sized(8192, 6144)).url).toMatch(/png$/)
+  expect(() => keepFile(shop, sized(16_000, 16_000))).toThrow('图片尺寸太大')
 })

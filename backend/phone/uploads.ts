@@ -3,30 +3,35 @@ import { mkdirSync, rmSync, writeFileSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import type { StoredPicture } from '../../src/records/picture'
 import { refuse } from '../on'
-import { type ShopBooks, state } from '../shop'
+import { type ShopBooks, state, storedForAll } from '../shop'
+import { dotsOf } from './pictureSize'
 
 export const uploadFolder = resolve(process.env.UPLOADS || join(import.meta.dirname, '../../.data/uploads'))
 mkdirSync(uploadFolder, { recursive: true })
 
 /** What a file is shows in its first bytes, whatever its sender calls it. */
-const signatures: [extension: string, test: (bytes: Buffer) => boolean][] = [
-  ['jpg', (bytes) => bytes.subarray(0, 3).equals(Buffer.from([0xff, 0xd8, 0xff]))],
-  ['png', (bytes) => bytes.subarray(1, 4).toString('latin1') === 'PNG'],
-  ['gif', (bytes) => bytes.subarray(0, 3).toString('latin1') === 'GIF'],
-  ['webp', (bytes) => bytes.subarray(8, 12).toString('latin1') === 'WEBP'],
-  ['mp4', (bytes) => bytes.subarray(4, 8).toString('latin1') === 'ftyp'],
+const signatures: [extension: string, start: RegExp][] = [
+  ['jpg', /^\xff\xd8\xff/],
+  ['png', /^\x89PNG/],
+  ['gif', /^GIF/],
+  ['webp', /^RIFF.{4}WEBP/s],
+  ['mp4', /^.{4}ftyp/s],
 ]
 
 const fileOf = (key: string) => join(uploadFolder, key.slice('uploads/'.length))
 
 const limit = 10 * 1024 * 1024
+/** Whoever unpacks a picture needs time and memory for each, however small the file. Phones take up to 50 million. */
+const mostDots = 50 * 1024 * 1024
 
 /** Whose a file is stands in its name; those of guests belong to nobody. */
 const ownPrefix = ({ id }: Pick<ShopBooks, 'id'>) => `uploads/${id}-`
 
 export function keepFile(shop: Pick<ShopBooks, 'id'>, bytes: Buffer): StoredPicture {
   if (bytes.length > limit) refuse('文件不能超过10M')
-  const extension = signatures.find(([, test]) => test(bytes))?.[0] ?? refuse('只能上传图片或视频')
+  const start = bytes.toString('latin1', 0, 12)
+  const extension = signatures.find(([, known]) => known.test(start))?.[0] ?? refuse('只能上传图片或视频')
+  if (dotsOf(bytes, extension) > mostDots) refuse('图片尺寸太大，请缩小后再传')
   const key = `${ownPrefix(shop)}${randomUUID()}.${extension}`
   const file = fileOf(key)
   try {
@@ -63,12 +68,17 @@ export function isOwnFile(shop: ShopBooks, address: string): boolean {
   return key.startsWith(ownPrefix(shop)) && /^uploads\/[\w-]+\.\w+$/.test(key)
 }
 
+const unwanted = storedForAll('unwantedFiles', (): string[] => [])
+
+/** A shop's own files that it needs no more. They go when the server starts: looking for them in all records takes long. */
+export const removeFiles = (addresses: string[]) => void unwanted().push(...addresses.map(pictureKey))
+
 /**
- * Removes a shop's own files, but for those that a record still names: another goods, an old order, a flower in the stock
- * of whoever has bought it here.
+ * Removes these files, but for those that a record still names: another goods, an old order, a flower in the stock of
+ * whoever has bought it here.
  */
-export function removeFiles(addresses: string[]) {
-  if (!addresses.length) return
-  const records = JSON.stringify(state)
-  for (const key of addresses.map(pictureKey)) if (!records.includes(key)) rmSync(fileOf(key), { force: true })
+export function removeUnwanted() {
+  const keys = unwanted().splice(0)
+  const records = keys.length ? JSON.stringify(state) : ''
+  for (const key of keys) if (!records.includes(key)) rmSync(fileOf(key), { force: true })
 }

@@ -1,0 +1,25 @@
+// @vitest-environment node
+import { createCanvas } from '@napi-rs/canvas'
+import { expect, it } from 'vitest'
+import { dotsOf } from './pictureSize'
+
+/** A WebP file of the picture's own part alone, as most programs write it. */
+function bare(webp: Buffer): Buffer {
+  const start = webp.indexOf(/VP8[ L]/.exec(webp.toString('latin1', 16))![0], 16, 'latin1')
+  return Buffer.concat([webp.subarray(0, 12), webp.subarray(start)])
+}
+
+it('reads how large a picture is from the head of its file', async () => {
+  const canvas = createCanvas(300, 70)
+  const [lossy, exact] = [await canvas.encode('webp', 80), await canvas.encode('webp', 100)]
+  const pictures: [string, Buffer][] = [
+    ['png', await canvas.encode('png')],
+    ['jpg', await canvas.encode('jpeg')],
+    ['gif', await canvas.encode('gif')],
+    ['webp', lossy],
+    ['webp', bare(lossy)],
+    ['webp', bare(exact)],
+  ]
+  for (const [extension, picture] of pictures) expect(dotsOf(picture, extension), extension).toBe(300 * 70)
+  expect(dotsOf(Buffer.from([0xff, 0xd8, 0xff, 0xe0]), 'jpg')).toBe(0)
+})

@@ -1,0 +1,34 @@
+/** A JPEG's size stands behind data of any length: notes of the camera, a small copy of the picture. */
+function sizeOfJpeg(bytes: Buffer): number[] {
+  for (let at = 2; at + 9 <= bytes.length;) {
+    const [start, kind] = [bytes[at]!, bytes[at + 1]!]
+    if (start !== 0xff || kind === 0xff || !kind) at += 1
+    // The frame's head, whichever way it is packed. The others of this row are tables.
+    else if (kind >> 4 === 0xc && ![0xc4, 0xc8, 0xcc].includes(kind)) {
+      return [bytes.readUInt16BE(at + 7), bytes.readUInt16BE(at + 5)]
+    } else at += 2 + bytes.readUInt16BE(at + 2)
+  }
+  return []
+}
+
+function sizeOfWebp(head: Buffer): number[] {
+  const kind = head.toString('latin1', 12, 16)
+  if (kind === 'VP8X') return [1 + head.readUIntLE(24, 3), 1 + head.readUIntLE(27, 3)]
+  if (kind === 'VP8 ') return [head.readUInt16LE(26) % 2 ** 14, head.readUInt16LE(28) % 2 ** 14]
+  const both = head.readUInt32LE(21)
+  return [1 + (both % 2 ** 14), 1 + (Math.floor(both / 2 ** 14) % 2 ** 14)]
+}
+
+/** How many dots a picture has. Its head tells; unpacking a large one takes seconds. What names no size has none. */
+export function dotsOf(bytes: Buffer, extension: string): number {
+  const head = Buffer.alloc(32)
+  bytes.copy(head)
+  const sizes: Record<string, () => number[]> = {
+    jpg: () => sizeOfJpeg(bytes),
+    png: () => [head.readUInt32BE(16), head.readUInt32BE(20)],
+    gif: () => [head.readUInt16LE(6), head.readUInt16LE(8)],
+    webp: () => sizeOfWebp(head),
+  }
+  const [width = 0, height = 0] = sizes[extension]?.() ?? []
+  return width * height
+}
