@@ -128,7 +128,7 @@ test('a debt is settled, a red packet stays, and strangers need the key', async 
   await page.evaluate(() => localStorage.clear())
   await page.goto(`/#/admin/order/info?id=${gift.id}&salt=guess`)
   await page.reload()
-  await expect(page.getByText('订单不存在')).toBeVisible()
+  await expect(top(page).getByText('订单不存在')).toBeVisible()
   await page.goto(`/#/admin/order/info?id=${gift.id}&salt=${gift.salt}`)
   await expect(top(page).getByText(gift.orderSn)).toBeVisible()
 })
