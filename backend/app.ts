@@ -98,7 +98,7 @@ async function call(c: Context) {
     const { isSame = true, ...before } = asking.known ?? {}
     return answer(c, isSame ? fields : { ...fields, known: before })
   } catch (fault) {
-    if (fault instanceof Refusal) return answer(c, { code: 0, msg: fault.message })
+    if (fault instanceof Refusal) return answer(c, { ...fault.fields, code: 0, msg: fault.message })
     console.error(routeKey(c.req.method, path), fault)
     return answer(c, { code: 0, msg: unforeseen })
   }

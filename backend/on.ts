@@ -49,11 +49,18 @@ export type Guest = Partial<Caller> & Pick<Caller, 'origin' | 'files'>
 /** Parameters as they arrive: every value a text, each possibly missing. */
 type Query<P> = 0 extends 1 & P ? any : P extends object ? { [Key in keyof P]?: string } : any
 
-export class Refusal extends Error {}
+export class Refusal extends Error {
+  constructor(
+    msg: string,
+    readonly fields: Record<string, unknown> = {},
+  ) {
+    super(msg)
+  }
+}
 
-/** Ends the call with `code` 0 and this text for the user. */
-export function refuse(msg: string): never {
-  throw new Refusal(msg)
+/** Ends the call with `code` 0 and this text for the user, and with fields for the app if there are any. */
+export function refuse(msg: string, fields?: Record<string, unknown>): never {
+  throw new Refusal(msg, fields)
 }
 
 export class Answer {

@@ -131,3 +131,23 @@ test('a new kind of plant is bought and stands among the others; picked bouquets
   await expect(top(page).getByText('操作成功')).toBeVisible()
   expect((await backend.shop('shops/0/tasks')).at(-1)).toMatchObject({ name: '一见钟情 11枝红玫瑰', num: 2, status: 0 })
 })
+
+test('a plant that is deleted while others are counted leaves the list by itself', async ({ page, backend }) => {
+  await signIn(page, '/admin/goods/pdGoods')
+  await enter(page, '多肉小盆', { 数量: '3' })
+  await enter(page, '发财树 大号', { 数量: '5' })
+  await tap(page, '选好了')
+  const goods: any[] = await backend.shop('shops/0/goods')
+  await backend.put(
+    'shops/0/goods',
+    goods.filter(({ name }) => name !== '发财树 大号'),
+  )
+  await tap(page, '确认盘点')
+  await answer(page)
+  await expect(page.getByText('发财树 大号已删除')).toBeVisible()
+  await expect(top(page).getByRole('row', { name: '发财树 大号' })).toHaveCount(0)
+  await tap(page, '确认盘点')
+  await answer(page)
+  await expect(page.getByText('盘点成功')).toBeVisible()
+  expect(await stocks(backend, '多肉小盆')).toEqual([3])
+})

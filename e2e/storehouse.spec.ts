@@ -120,3 +120,79 @@ test('flowers go from one shop to the other, though an answer gets lost', async 
   await expect(top(other).locator('.list-row').first()).toContainText('已入库')
   expect([await stems(0), await stems(1)]).toEqual([here - ratio - 5, there + ratio + 5])
 })
+
+test('two phones count in one draft, and nothing is booked twice', async ({ page, browser, backend }) => {
+  const [rose, second, third] = await flowers(backend)
+  const stems = async () => (await flowers(backend)).slice(0, 3).map((row: any) => row.stems)
+  const other = await (await browser.newContext()).newPage()
+  const row = (phone: Page, { name }: any) => top(phone).getByRole('row', { name })
+  const count = async (phone: Page, { name }: any, bundles: number) => {
+    await top(phone).locator('article').getByText(name, { exact: true }).click()
+    await dialog(phone).getByPlaceholder('数量').first().fill(`${bundles}`)
+    await answer(phone, '确定')
+    await expect(dialog(phone)).toHaveCount(0)
+  }
+  await signIn(page, '/pagesStorehouse/inventory/select')
+  await count(page, rose, 3)
+  await count(page, second, 4)
+  await tap(page, '选好了')
+  await tap(page, '存草稿')
+  await expect(page).toHaveURL(/orderSn=/)
+  await signIn(other, page.url().split('#')[1]!, '13800000002')
+  await expect(row(other, second)).toContainText('4扎')
+
+  // Each counts something else, and both are there.
+  for (const [phone, flower, bundles] of [
+    [page, rose, 5],
+    [other, third, 6],
+  ] as const) {
+    await tap(phone, '返回修改')
+    await count(phone, flower, bundles)
+    await pause(phone)
+    await tap(phone, '选好了')
+    await tap(phone, '存草稿')
+    await expect(phone.getByText('保存成功')).toBeVisible()
+  }
+  await expect(row(other, rose)).toContainText('5扎')
+  await expect(row(other, third)).toContainText('6扎')
+
+  await tap(page, '确认盘点')
+  await answer(page)
+  await expect(page.getByText('盘点成功')).toBeVisible()
+  const [, , before] = await stems()
+  await backend.put('shops/0/materials/0/stems', 1)
+  await tap(other, '确认盘点')
+  await answer(other)
+  await expect(other.getByText(`${rose.name}、${second.name}已经盘点过了`)).toBeVisible()
+  await expect(row(other, rose)).toHaveCount(0)
+  expect(await stems()).toEqual([1, 4 * second.ratio, before])
+  await tap(other, '确认盘点')
+  await answer(other)
+  await expect(other.getByText('盘点成功')).toBeVisible()
+  expect(await stems()).toEqual([1, 4 * second.ratio, 6 * third.ratio])
+})
+
+test('a count waits while the florist looks into another branch', async ({ page, backend }) => {
+  const [{ name }] = await flowers(backend)
+  const visit = async (shop: string) => {
+    await pause(page)
+    await page.goto('/#/admin/shop/myShop')
+    await top(page).getByRole('row', { name: shop }).getByRole('button', { name: '切换' }).click()
+    await expect(
+      top(page)
+        .getByText(shop === '首店' ? '花漾时光' : shop)
+        .first(),
+    ).toBeVisible()
+    await pause(page)
+    await page.goto('/#/pagesStorehouse/inventory/update')
+  }
+  await signIn(page, '/pagesStorehouse/inventory/select')
+  await top(page).locator('article', { hasText: name }).first().getByRole('button', { name: '增加' }).click()
+  await tap(page, '选好了')
+  await top(page).getByLabel('备注').fill('冷柜')
+  await visit('滨江店')
+  await expect(top(page).getByText('暂无花材')).toBeVisible()
+  await visit('首店')
+  await expect(top(page).getByRole('row', { name })).toContainText('1扎')
+  await expect(top(page).getByLabel('备注')).toHaveValue('冷柜')
+})

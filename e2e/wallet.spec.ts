@@ -132,3 +132,43 @@ test('an account is applied for in two sittings, signed, opened and made the cur
   await press(page, '设为当前')
   await expect(top(page).locator('.account').last().getByText('收款账户')).toBeVisible()
 })
+
+test('two phones fill in one application, and a slow line loses nothing', async ({ page, browser }) => {
+  const other = await (await browser.newContext()).newPage()
+  const field = (phone: Page, name: string) => top(phone).getByLabel(name, { exact: true })
+  const reopen = async (phone: Page) => {
+    await pause(phone)
+    await phone.goBack()
+    await top(phone).getByRole('button', { name: '继续填写' }).first().click()
+  }
+  await signIn(page, '/admin/lakala/lakala')
+  await press(page, '新增收款账户')
+  await expect(field(page, '法人姓名')).toBeVisible()
+  await signIn(other, '/admin/lakala/lakala')
+  await top(other).getByRole('button', { name: '继续填写' }).first().click()
+  await expect(field(other, '法人姓名')).toBeVisible()
+
+  await field(page, '法人姓名').fill('林晓月')
+  await reopen(page)
+  await field(other, '身份证号').fill('330106198803081223')
+  await reopen(other)
+  await expect(field(other, '法人姓名')).toHaveValue('林晓月')
+
+  // This phone still shows the form without the number: looking at it changes nothing.
+  await expect(field(page, '身份证号')).toHaveValue('')
+  await reopen(page)
+  await expect(field(page, '身份证号')).toHaveValue('330106198803081223')
+
+  // The save of what is typed last is still on its way when the form is opened again.
+  let arrive = () => {}
+  const line = new Promise<void>((resolve) => (arrive = resolve))
+  await page.route('**/save-draft', async (route) => line.then(() => route.continue()))
+  await field(page, '法人姓名').fill('林月')
+  await reopen(page)
+  await expect(field(page, '法人姓名')).toHaveValue('林月')
+  arrive()
+  await expect(async () => {
+    await reopen(other)
+    await expect(field(other, '法人姓名')).toHaveValue('林月', { timeout: 1000 })
+  }).toPass()
+})

@@ -1,5 +1,5 @@
 // @vitest-environment node
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, describe, expect, it } from 'vitest'
 import { inventoryApi } from '../../src/api/inventory'
 import { productApi } from '../../src/api/product'
 import { stockOutApi } from '../../src/api/stock-out'
@@ -51,7 +51,7 @@ it('keeps a draft until its flowers are booked', async () => {
   await owner(inventoryApi.checkOrderApi, form([1, 2, 5]))
   expect((await draft()).data.itemInfo).toMatchObject([{ id: flowers[0] }])
   await owner(inventoryApi.checkOrderApi, form([0, 1, 0]))
-  expect((await draft()).code).toBe(0)
+  expect((await owner(inventoryApi.getCheckOrderListApi, 1)).data.list).not.toMatchObject([data])
 })
 
 it('refuses what is no count, and changes nothing', async () => {
@@ -68,9 +68,58 @@ it('refuses what is no count, and changes nothing', async () => {
   expect((await held(flowers[0]!)).stock).toBe(stock)
 })
 
-it('books the flowers of a colleague’s draft once', async () => {
-  const colleague = await signIn('13800000002')
-  const { data } = await colleague(inventoryApi.savaCheckOrderDraftApi, form([0, 9, 0], [1, 2, 5]))
-  await owner(inventoryApi.checkOrderApi, form([0, 9, 0]))
-  expect((await owner(inventoryApi.getCheckOrderDetailApi, data)).data.itemInfo).toMatchObject([{ id: flowers[1] }])
+describe('a draft that two phones have open', () => {
+  let orderSn: string
+  let begun: ReturnType<typeof form>
+  const old = () => ({ oldRemark: begun.remark, oldItemInfo: begun.itemInfo })
+  const draft = async () => (await owner(inventoryApi.getCheckOrderDetailApi, { orderSn })).data
+  const save = (sent: object) => owner(inventoryApi.updateCheckOrderToDraftApi, { ...sent, ...old(), orderSn })
+  const book = (sent: object) => owner(inventoryApi.checkOrderApi, { ...sent, ...old(), draftSn: orderSn })
+  const gone = (...at: number[]) => ({ code: 0, gone: at.map((one) => flowers[one]) })
+  beforeEach(async () => {
+    begun = form([0, 9, 0], [1, 2, 5])
+    orderSn = (await owner(inventoryApi.savaCheckOrderDraftApi, begun)).data.orderSn
+  })
+
+  it('holds what both have changed', async () => {
+    await save(form([0, 8, 0], [1, 2, 5], [2, 1, 0]))
+    await save({ ...form([0, 9, 0], [3, 4, 0]), remark: '冷柜' })
+    const { itemInfo, remark } = await draft()
+    expect(itemInfo.map(({ id, bigNum }) => [flowers.indexOf(id), bigNum])).toEqual([
+      [0, 8],
+      [2, 1],
+      [3, 4],
+    ])
+    expect(remark).toBe('冷柜')
+  })
+
+  it('is booked once, though the other one has counted anew', async () => {
+    await book(form([0, 9, 0]))
+    const { name, stock } = await held(flowers[0]!)
+    for (const call of [save, book]) {
+      const refusal = await call(form([0, 7, 0], [1, 3, 0]))
+      expect(refusal).toMatchObject(gone(0))
+      expect(refusal.msg).toContain(name)
+    }
+    expect(await book(form([0, 9, 0], [1, 2, 5]))).toMatchObject(gone(0))
+    expect((await held(flowers[0]!)).stock).toBe(stock)
+    expect((await book(form([1, 3, 0]))).code).toBe(1)
+    expect(await held(flowers[1]!)).toMatchObject({ bigNum: 3, smallNum: 0 })
+    // Whoever counts it after that has another count.
+    expect(
+      (await owner(inventoryApi.checkOrderApi, { ...form([0, 5, 0]), oldItemInfo: '[]', draftSn: orderSn })).code,
+    ).toBe(1)
+  })
+
+  it('books what a colleague has counted last', async () => {
+    await save(form([0, 8, 0], [1, 2, 5]))
+    await book(form([0, 9, 0], [1, 1, 0]))
+    expect([(await held(flowers[0]!)).bigNum, (await held(flowers[1]!)).bigNum]).toEqual([8, 1])
+  })
+
+  it('loses a flower that is deleted', async () => {
+    await owner(productApi.delStatusUpdate, { id: flowers[0], delStatus: 1 })
+    expect((await draft()).itemInfo).toMatchObject([{ id: flowers[1] }])
+    expect(await book(begun)).toMatchObject(gone(0))
+  })
 })

@@ -5,7 +5,8 @@ import { once } from '../once'
 import { addDraft, bookCount, changeDraft, counts, findCount, showCount, showLines } from '../stock/counts'
 
 on(inventoryApi.getCheckOrderListApi, ({ status }, { shop }) => {
-  const rows = counts(shop).filter((count) => !status || count.status === status)
+  // A draft whose flowers are all booked waits for whoever still has it open.
+  const rows = counts(shop).filter((count) => count.lines.length && (!status || count.status === status))
   return paged(rows.toSorted((a, b) => b.updateTime.localeCompare(a.updateTime)).map(showCount))
 })
 

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { beforeEach, expect, it, vi } from 'vitest'
 import { lakalaAccountApi as api } from '../../src/api/lakala-account'
-import type { OnboardingForm } from '../../src/records/onboarding'
+import { changedParts, type OnboardingForm } from '../../src/records/onboarding'
 import { applications, paymentAccounts, statusOf } from '../money/paymentAccounts'
 import { type ShopBooks, state } from '../shop'
 import { openShops, signIn, type SignedIn } from '../testing'
@@ -65,6 +65,34 @@ it('opens an account once its contract is signed and the payment company agrees'
   expect(statusNow(id)).toBe('APPROVED')
   expect(paymentAccounts(shop)).toHaveLength(before + 1)
   expect(paymentAccounts(shop).at(-1)).toMatchObject({ accountNo: '6222000011112222', isCurrent: 0 })
+})
+
+it('keeps what two phones have filled in, and takes a place as a whole', async () => {
+  const { id } = (await owner(api.createApplication, { type: 'onboarding' })).data
+  const read = async () => (await owner(api.applicationDetail, { id })).data.formData
+  const save = async (before: OnboardingForm, change: (form: OnboardingForm) => void) => {
+    const form = structuredClone(before)
+    change(form)
+    const changed = changedParts(before, form).join(',')
+    await owner(api.saveDraft, { id, formData: JSON.stringify(form), currentStep: 1, changed })
+  }
+  const opened = await read()
+  await save(opened, ({ license, merchant }) => {
+    license.legalName = '林晓月'
+    license.attachments.push({ imgType: 'BUSINESS_LICENCE', ossPath: 'a' })
+    Object.assign(merchant, { cityCode: '330200', cityName: '宁波市', countyCode: '330203' })
+  })
+  await save(opened, ({ license, merchant }) => {
+    license.licenseNo = '9133'
+    license.attachments.push({ imgType: 'ID_CARD_FRONT', ossPath: 'b' })
+    merchant.countyCode = '330105'
+  })
+  const { license, merchant } = await read()
+  expect(license).toMatchObject({ legalName: '林晓月', licenseNo: '9133' })
+  expect(license.attachments.map(({ ossPath }) => ossPath)).toEqual(['a', 'b'])
+  expect(merchant).toMatchObject({ cityCode: opened.merchant.cityCode, countyCode: '330105' })
+  await save(opened, () => undefined)
+  expect(await read()).toMatchObject({ license, merchant })
 })
 
 it('changes the card of the account that was meant, unless it is refused', async () => {

@@ -46,15 +46,15 @@ onMoney(lakalaAccountApi.createApplication, ({ type, accountId }, { shop }) => {
   return { id: newApplication(shop, { type, accountId: isChange ? Number(accountId) : 0 }).id }
 })
 
-onMoney(lakalaAccountApi.saveDraft, ({ id, formData, currentStep }, { shop }) =>
-  saveDraft(findApplication(shop, id), formData, currentStep),
+onMoney(lakalaAccountApi.saveDraft, ({ id, currentStep, ...sent }, { shop }) =>
+  saveDraft(findApplication(shop, id), sent, currentStep),
 )
 onMoney(lakalaAccountApi.deleteDraft, ({ id }, { shop }) => deleteDraft(shop, id))
 
-onMoney(lakalaAccountApi.submitApplication, ({ id, formData }, caller) => {
+onMoney(lakalaAccountApi.submitApplication, ({ id, ...sent }, caller) => {
   mustOwn(caller)
   const application = findApplication(caller.shop, id)
-  submitApplication(application, formData)
+  submitApplication(application, sent)
   return { status: application.status }
 })
 

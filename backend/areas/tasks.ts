@@ -10,7 +10,7 @@ import { addTask, allTasks, cancelTask, makeTasks, taskDetail } from '../orders/
 import { devices } from '../phone/devices'
 import { storedPicture } from '../phone/uploads'
 import type { ShopBooks } from '../shop'
-import { findGoods } from '../stock/stock'
+import { findGoods, mustHave } from '../stock/stock'
 
 const findTask = (shop: ShopBooks, id: unknown) => found(shop.tasks, id, '任务不存在')
 
@@ -59,6 +59,7 @@ on(workApi.goodsCreateFn, ({ requestId, goods, remark = '' }, caller) =>
     const { shop } = caller
     const wanted = listOf<{ productId: unknown; num: unknown }>(goods)
     if (!wanted.length) refuse('请选择商品')
+    mustHave(shop.goods, wanted)
     for (const { productId, num } of wanted) {
       const { id: goodsId, name, classId: catId, cover, flowerNum } = findGoods(shop, productId)
       addTask(shop, { name, catId, goodsId, cover, num: quantity(num), flowerNum: String(flowerNum || ''), remark })

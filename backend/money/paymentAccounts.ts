@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { Attachment, OnboardingForm, PaymentAccount, PaymentApplication } from '../../src/records/onboarding'
-import { isStepComplete } from '../../src/records/onboarding'
+import { fillDefaults, isStepComplete, sections, takeParts } from '../../src/records/onboarding'
 import type { Region } from '../../src/records/place'
 import { found } from '../lists'
 import { refuse } from '../on'
@@ -134,29 +134,36 @@ export function newApplication(shop: ShopBooks, own: Partial<HeldApplication> = 
   return application
 }
 
-const sections = ['license', 'merchant', 'settlement', 'shop', 'business'] as const
+export interface SentForm {
+  /** An `OnboardingForm` as JSON text. */
+  formData?: string
+  /** The parts of it that count; without them all do. */
+  changed?: string
+}
 
-/** A form that was sent. What the shop can't choose stays as it was. */
-function sentForm(application: HeldApplication, sent = ''): OnboardingForm {
-  let form: OnboardingForm | undefined
+/** The form with what was sent. What the shop can't choose stays as it was. */
+function sentForm({ formData }: HeldApplication, { formData: text = '', changed }: SentForm): OnboardingForm {
+  let sent: OnboardingForm | undefined
   try {
-    form = JSON.parse(sent)
+    sent = JSON.parse(text)
   } catch {
     // Refused below.
   }
-  if (!form || sections.some((name) => typeof form[name] !== 'object' || !form[name])) return refuse('数据格式错误')
-  form.business.rate = application.formData.business.rate
+  if (!sent || sections.some((name) => typeof sent[name] !== 'object' || !sent[name])) return refuse('数据格式错误')
+  const form = changed === undefined ? sent : takeParts(formData, sent, changed.split(','))
+  fillDefaults(form)
+  form.business.rate = formData.business.rate
   return form
 }
 
-function fill(application: HeldApplication, sent: string | undefined) {
+function fill(application: HeldApplication, sent: SentForm) {
   application.formData = sentForm(application, sent)
   application.updateTime = nowText()
 }
 
-export function saveDraft(application: HeldApplication, formData: string | undefined, step: unknown) {
+export function saveDraft(application: HeldApplication, sent: SentForm, step: unknown) {
   if (isHandedIn(application)) refuse('申请已提交，不能修改')
-  fill(application, formData)
+  fill(application, sent)
   application.currentStep = Math.min(5, Math.max(1, Number(step) || 1))
 }
 
@@ -173,12 +180,12 @@ export function deleteDraft(shop: ShopBooks, id: unknown) {
  * Hands an application in. A new account waits for its contract. A second try changes nothing, and is told so when it
  * brings another bank card, say.
  */
-export function submitApplication(application: HeldApplication, formData: string | undefined) {
+export function submitApplication(application: HeldApplication, sent: SentForm) {
   if (isHandedIn(application)) {
-    const isSame = isDeepStrictEqual(typedIn(sentForm(application, formData)), typedIn(application.formData))
+    const isSame = isDeepStrictEqual(typedIn(sentForm(application, sent)), typedIn(application.formData))
     return isSame ? undefined : refuse('申请已提交，不能修改')
   }
-  fill(application, formData)
+  fill(application, sent)
   const isChange = application.type === 'settlement_change'
   const steps = isChange ? [3] : [1, 2, 3, 4, 5]
   if (!steps.every((step) => isStepComplete(application.formData, step))) refuse('请填写完整必填信息')

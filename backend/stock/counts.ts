@@ -3,19 +3,24 @@ import {
   type CountForm,
   type CountLine,
   type CountRow,
+  type Counted,
   CountStatus,
+  recounted,
   StockRecord,
+  takeOver,
 } from '../../src/records/stock'
 import type { Staff } from '../../src/records/shop'
 import { total } from '../money/figures'
 import { listOf, refuse } from '../on'
 import { stored, type HeldMaterial, type ShopBooks } from '../shop'
 import { nowText } from '../time'
-import { findMaterial, moveStems, newSn, showMaterial } from './stock'
+import { findMaterial, moveStems, mustHave, newSn, refuseListed, showMaterial } from './stock'
 
 export interface HeldCount extends Omit<CountRow, 'bigNum' | 'smallNum'> {
   /** What was there before stands in a booked count; a draft goes by what is there when it is looked at. */
   lines: CountLine[]
+  /** Flowers that another count has booked out of the draft. */
+  booked?: number[]
 }
 
 export const counts = stored('counts', (): HeldCount[] => [])
@@ -43,7 +48,9 @@ function lineOf(shop: ShopBooks, material: HeldMaterial, bigNum: number, smallNu
 }
 
 function linesOf(shop: ShopBooks, itemInfo: unknown): CountLine[] {
-  const lines = listOf(itemInfo).map(({ productId, bigNum, smallNum }) =>
+  const sent = listOf(itemInfo)
+  mustHave(shop.materials, sent)
+  const lines = sent.map(({ productId, bigNum, smallNum }) =>
     lineOf(shop, findMaterial(shop, productId), countOf(bigNum), countOf(smallNum)),
   )
   if (!lines.length) refuse('请选择花材')
@@ -53,19 +60,56 @@ function linesOf(shop: ShopBooks, itemInfo: unknown): CountLine[] {
 
 type Sent = { [Field in keyof CountForm]?: unknown }
 
+const remarkOf = (remark: unknown) => String(remark ?? '').slice(0, 50)
+
 const newCount = (staff: Staff, status: string, { remark }: Sent, lines: CountLine[]): HeldCount => ({
   orderSn: newSn('PD'),
   status,
-  remark: String(remark ?? '').slice(0, 50),
+  remark: remarkOf(remark),
   updateTime: nowText(),
   adminName: staff.name,
   lines,
 })
 
-/** Sets the stock to what was counted. */
+/**
+ * What becomes of a draft that several count in: what this phone has changed in it since it last read it, and the rest as
+ * the others have left it. `lost` are the flowers on this phone's list that have no place there any more.
+ */
+function merge({ lines, remark, booked = [] }: HeldCount, sent: Sent, mine: CountLine[]) {
+  const listed = (rows: CountLine[]): Counted[] => rows.map(({ id: productId, ...line }) => ({ ...line, productId }))
+  const before = sent.oldItemInfo === undefined ? listed(lines) : listOf<Counted>(sent.oldItemInfo)
+  const changed = recounted(before, listed(mine))
+  const late = before.map(({ productId }) => Number(productId)).filter((id) => booked.includes(id))
+  const merged = takeOver(lines, mine, new Set([...changed].filter((id) => !late.includes(id))))
+  return {
+    lines: merged,
+    remark: sent.remark === sent.oldRemark ? remark : sent.remark,
+    lost: mine.filter(({ id }) => !merged.some((line) => line.id === id)),
+    changed,
+  }
+}
+
+const refuseBooked = (lines: CountLine[]) =>
+  refuseListed(
+    lines.map(({ id, itemName: name }) => ({ id, name })),
+    '已经盘点过了',
+  )
+
+/** Sets the stock to what was counted. Out of a draft only what still stands there is booked. */
 export function bookCount(shop: ShopBooks, staff: Staff, sent: Sent): HeldCount {
-  const lines = linesOf(shop, sent.itemInfo).map((line) => ({ ...line, bigNum: bundlesOf(line) }))
-  const count = newCount(staff, CountStatus.done, sent, lines)
+  let lines = linesOf(shop, sent.itemInfo)
+  let { remark } = sent
+  if (sent.draftSn) {
+    const draft = merge(findDraft(shop, sent.draftSn), sent, lines)
+    refuseBooked(draft.lost)
+    remark = draft.remark
+    lines = lines.map((line) => {
+      const { bigNum, smallNum } = draft.lines.find(({ id }) => id === line.id)!
+      return { ...line, bigNum, smallNum }
+    })
+  }
+  lines = lines.map((line) => ({ ...line, bigNum: bundlesOf(line) }))
+  const count = newCount(staff, CountStatus.done, { remark }, lines)
   const { orderSn } = count
   for (const { id, bigNum, smallNum } of lines) {
     const material = findMaterial(shop, id)
@@ -77,13 +121,12 @@ export function bookCount(shop: ShopBooks, staff: Staff, sent: Sent): HeldCount 
   return count
 }
 
-/** A count names no draft that it began with, and drafts are open to all staff: none may book its flowers once more. */
-function dropFromDrafts(shop: ShopBooks, booked: CountLine[]) {
-  const all = counts(shop)
-  const isBooked = ({ id }: CountLine) => booked.some((line) => line.id === id)
-  for (const draft of all.filter(({ status }) => status === CountStatus.draft)) {
+/** Drafts are open to all staff: none may book flowers once more that have been booked. */
+function dropFromDrafts(shop: ShopBooks, lines: CountLine[]) {
+  const isBooked = ({ id }: CountLine) => lines.some((line) => line.id === id)
+  for (const draft of counts(shop).filter(({ status }) => status === CountStatus.draft)) {
+    draft.booked = [...(draft.booked ?? []), ...draft.lines.filter(isBooked).map(({ id }) => id)]
     draft.lines = draft.lines.filter((line) => !isBooked(line))
-    if (!draft.lines.length) all.splice(all.indexOf(draft), 1)
   }
 }
 
@@ -95,8 +138,10 @@ export function addDraft(shop: ShopBooks, staff: Staff, sent: Sent): HeldCount {
 
 export function changeDraft(shop: ShopBooks, orderSn: unknown, sent: Sent): HeldCount {
   const draft = findDraft(shop, orderSn)
-  const lines = linesOf(shop, sent.itemInfo)
-  return Object.assign(draft, { lines, remark: String(sent.remark ?? '').slice(0, 50), updateTime: nowText() })
+  const { lines, remark, lost, changed } = merge(draft, sent, linesOf(shop, sent.itemInfo))
+  refuseBooked(lost.filter(({ id }) => changed.has(id)))
+  const booked = draft.booked?.filter((id) => !lines.some((line) => line.id === id))
+  return Object.assign(draft, { lines, booked, remark: remarkOf(remark), updateTime: nowText() })
 }
 
 export const showCount = ({ orderSn, status, remark, updateTime, adminName, lines }: HeldCount): CountRow => ({
@@ -111,5 +156,8 @@ export const showCount = ({ orderSn, status, remark, updateTime, adminName, line
 
 export function showLines(shop: ShopBooks, { status, lines }: HeldCount): CountLine[] {
   if (status === CountStatus.done) return lines
-  return lines.map(({ id, bigNum, smallNum }) => lineOf(shop, findMaterial(shop, id), bigNum, smallNum))
+  return lines.flatMap(({ id, bigNum, smallNum }) => {
+    const material = findMaterial(shop, id)
+    return material.delStatus ? [] : lineOf(shop, material, bigNum, smallNum)
+  })
 }

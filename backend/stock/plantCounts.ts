@@ -5,7 +5,7 @@ import { listOf, refuse } from '../on'
 import { stored, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 import { lineOf } from './categories'
-import { findGoods, newSn, setGoods } from './stock'
+import { findGoods, mustHave, newSn, setGoods } from './stock'
 
 export interface HeldPlantCount extends Omit<PlantCount, 'bigNum' | 'smallNum'> {
   lines: PlantCountLine[]
@@ -32,7 +32,9 @@ function countOf(value: unknown): number {
 
 /** A count as it was taken, with what the stock was then. */
 export function writeCount(shop: ShopBooks, staff: Staff, sent: Sent, status: string): HeldPlantCount {
-  const lines = listOf(sent.goodsInfo).map(({ goodsId, num }): PlantCountLine => {
+  const counted = listOf(sent.goodsInfo)
+  mustHave(shop.goods, counted)
+  const lines = counted.map(({ goodsId, num }): PlantCountLine => {
     const { id, name, cover, classId, kindId = 0, stock } = findGoods(shop, goodsId)
     return { goodsId: id, name, cover, flower: lineOf(shop, classId), kindId, stock, num: countOf(num) }
   })

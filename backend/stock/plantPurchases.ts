@@ -9,7 +9,7 @@ import { newId, stored, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 import { kinds } from './categories'
 import { emptyGoods, writeGoods } from './goods'
-import { findGoods, moveGoods, newSn } from './stock'
+import { findGoods, moveGoods, mustHave, newSn } from './stock'
 
 type Amounts = 'num' | 'orderPrice' | 'actPrice' | 'realPrice'
 export interface HeldPlantPurchase extends Omit<PlantPurchase, Amounts> {
@@ -63,6 +63,7 @@ function addPlant(shop: ShopBooks, staff: Staff, sent: Sent) {
 }
 
 function linesOf(shop: ShopBooks, staff: Staff, sent: Sent): PlantLine[] {
+  mustHave(shop.goods, listOf(sent.goods))
   const picked = sent.kindId
     ? [{ num: countOf(sent.num), price: moneyOf(sent.cgPrice, '请填写进货单价哦'), goods: addPlant(shop, staff, sent) }]
     : listOf(sent.goods).map(({ goodsId, num, price }) => ({

@@ -2,6 +2,7 @@ import type { Goods, GoodsSpec } from '../../src/records/goods'
 import type { Material } from '../../src/records/material'
 import { yuan } from '../../src/utils/money'
 import { found } from '../lists'
+import { refuse } from '../on'
 import { newId, type HeldMaterial, type ShopBooks, type StockRow } from '../shop'
 import { nowText, snOf } from '../time'
 
@@ -90,6 +91,26 @@ export function setGoods(shop: ShopBooks, goods: Goods, counted: number, cause: 
   }
   moveGoods(shop, goods, counted - held.stock, cause)
   Object.assign(goods, { stockSet: 1, stock: held.stock, bigNum: held.stock })
+}
+
+interface Listed {
+  id: number
+  name: string
+}
+
+/** Refuses by name what can't stay on a list. The app takes it off there (`dropGone`). */
+export function refuseListed(rows: Listed[], why: string) {
+  const gone = rows.map(({ id }) => id)
+  if (rows.length) refuse(`${rows.map(({ name }) => name).join('、')}${why}`, { gone })
+}
+
+/** Refuses what a list of flowers or goods still holds, though it has been deleted. */
+export function mustHave(held: (Listed & { delStatus?: number })[], list: Record<string, unknown>[]) {
+  const gone = list.flatMap(({ productId, goodsId = productId, name }) => {
+    const row = held.find(({ id }) => id === Number(goodsId))
+    return row && !row.delStatus ? [] : { id: Number(goodsId), name: row?.name ?? String(name || '有商品') }
+  })
+  refuseListed(gone, '已删除')
 }
 
 export const findMaterial = (shop: ShopBooks, id: unknown): HeldMaterial => found(shop.materials, id, '花材不存在')

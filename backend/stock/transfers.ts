@@ -7,14 +7,14 @@ import {
   TransferStatus,
 } from '../../src/records/transfer'
 import { total } from '../money/figures'
-import { refuse } from '../on'
+import { listOf, refuse } from '../on'
 import { branches } from '../people/shops'
 import { newId, stored, type HeldMaterial, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 import { emptyClass } from './classes'
 import { partsOf } from './losses'
 import { newMaterial } from './materials'
-import { findMaterial, moveStems, newSn, showMaterial, type Cause } from './stock'
+import { findMaterial, moveStems, mustHave, newSn, showMaterial, type Cause } from './stock'
 
 interface HeldLine {
   productId: number
@@ -77,6 +77,7 @@ export function addTransfer(shop: ShopBooks, staffName: string, { date, remark, 
   if (!/^\d{4}-\d\d-\d\d$/.test(String(date))) refuse('请选择日期')
   const receiver = receiverOf(shop, inShopId)
   if (receiver === shop) refuse('不能出库到本店')
+  mustHave(shop.materials, listOf(itemInfo))
   const transfer: Transfer = {
     orderSn: newSn('DB'),
     state: 'waiting',

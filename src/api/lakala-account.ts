@@ -26,6 +26,8 @@ interface FormToSend {
   id: Code
   /** An `OnboardingForm` as JSON text. */
   formData: string
+  /** The parts of the form that were changed on this phone; the others stay as the backend has them. */
+  changed: string
 }
 
 export const lakalaAccountApi = {

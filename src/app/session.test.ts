@@ -1,10 +1,21 @@
 import { expect, it } from 'vitest'
-import { forgetShop } from './session'
+import { enterShop, forgetShop } from './session'
 
-it('leaves the next shop nothing of this one, and keeps the login and the lists that have an owner', () => {
-  const kept = ['token', 'shopId', 'deviceId', 'pendingGhsInvite', 'selectList_bill_target_30', 'selectListcg_ghs_7']
-  const left = ['selectList_bill_target_0', 'selectListallotEx', 'hdApp_calculator_calcHistory', 'shopAvatar', 'xj0']
-  for (const key of [...kept, ...left]) localStorage.setItem(key, 'x')
+it('leaves the next shop nothing of this one, keeps the login, and finds what was begun here again', () => {
+  const kept = ['token', 'deviceId', 'pendingGhsInvite']
+  const begun = ['selectList_inventory_target_0', 'selectListallotEx', 'form_selectListallotEx', 'xj0']
+  const left = ['hdApp_calculator_calcHistory', 'shopAvatar']
+  const keys = () => Object.keys(localStorage).sort()
+  enterShop(1)
+  for (const key of [...kept, ...begun, ...left]) localStorage.setItem(key, 'x')
+
+  enterShop(2)
   forgetShop()
-  expect(Object.keys(localStorage).sort()).toEqual(kept.sort())
+  expect(keys()).toEqual([...kept, 'shopId', ...begun.map((key) => `${key}@1`)].sort())
+  localStorage.setItem('xj0', 'y')
+
+  enterShop(1)
+  forgetShop()
+  expect(keys()).toEqual([...kept, 'shopId', ...begun, 'xj0@2'].sort())
+  expect(localStorage.getItem('xj0')).toBe('x')
 })

@@ -55,7 +55,7 @@ export function reloadShops() {
 /** Takes over a login from its reply: the store, the shop's records and everything that follows a login. */
 export function commitLogin({ data }: Reply, auto: 0 | 1 = 0) {
   shownTo = data.admin?.id
-  storage.set('shopId', data.admin?.currentShopId)
+  enterShop(data.admin?.currentShopId)
   askConsole()
   useLoginStore().setLoginInfo({ ...data.admin, ...data })
   void useUserStore()
@@ -159,10 +159,28 @@ export async function unlessMoved(reason: unknown): Promise<void> {
   if (data.shopId === useLoginStore().loginInfo.shopId) throw reason
 }
 
-/** Drafts, picks and figures go. The lists of one customer or supplier end in its number and wait for their shop. */
+/** What waits for its shop: lists of chosen goods, with what was typed and picked beside them. */
+const begun = /^(selectList|form_|xj|ghsColorItem|countRead_)/
+
+function rename(key: string, name: string) {
+  const value = storage.get(key)
+  storage.remove(key)
+  storage.set(name, value)
+}
+
+/** From now on the phone works for this shop. What was begun in another one has that shop's number behind its key. */
+export function enterShop(id: unknown) {
+  const former = storage.get('shopId')
+  storage.set('shopId', String(id))
+  if (!former || former === String(id)) return
+  for (const key of storage.keys()) if (begun.test(key) && !key.includes('@')) rename(key, `${key}@${former}`)
+  for (const key of storage.keys()) if (key.endsWith(`@${id}`)) rename(key, key.split('@')[0]!)
+}
+
+/** Figures and hand-overs go. */
 export function forgetShop() {
   leaveTries()
-  storage.remove(...storage.keys().filter((key) => !outliveShops.has(key) && !/[1-9]\d*$/.test(key)))
+  storage.remove(...storage.keys().filter((key) => !outliveShops.has(key) && !begun.test(key)))
 }
 
 /** Nothing that the pages hold may outlive a login or a shop, so the whole program is loaded again. */

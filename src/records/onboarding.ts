@@ -1,3 +1,4 @@
+import { day } from '../utils/date'
 import type { Code } from './codes'
 
 /** A photo of the shop's papers or rooms. What else the backend has put into it is kept. */
@@ -134,4 +135,55 @@ export function isStepComplete({ license, merchant, settlement, shop, business }
     default:
       return true
   }
+}
+
+export const sections = ['license', 'merchant', 'settlement', 'shop', 'business'] as const
+
+/** A place, and the bank that was looked for there, make sense together alone. */
+const placed = /^(province|city|county|bank|clearingBank)/
+
+/** A form field by field, with the part that somebody may change while somebody else changes the rest. */
+const fieldsOf = (form: OnboardingForm) =>
+  sections.flatMap((section) =>
+    Object.entries(form[section]).flatMap(([field, value]) =>
+      field === 'attachments'
+        ? (value as Attachment[]).map((picture) => ({
+            part: `${section}.${picture.imgType}`,
+            section,
+            field,
+            value: picture,
+          }))
+        : { part: `${section}.${placed.test(field) ? 'place' : field}`, section, field, value },
+    ),
+  )
+
+/** The parts in which a form differs from what it was before. */
+export function changedParts(before: OnboardingForm, now: OnboardingForm): string[] {
+  const old = new Set(fieldsOf(before).map((field) => JSON.stringify(field)))
+  return [...new Set(fieldsOf(now).flatMap((field) => (old.has(JSON.stringify(field)) ? [] : field.part)))]
+}
+
+/** A form with these parts of another one. */
+export function takeParts(form: OnboardingForm, from: OnboardingForm, parts: string[]): OnboardingForm {
+  const taken = JSON.parse(JSON.stringify(form))
+  for (const { part, section, field, value } of fieldsOf(from)) {
+    if (!parts.includes(part)) continue
+    if (field === 'attachments') putAttachment(taken[section].attachments, value as Attachment)
+    else taken[section][field] = value
+  }
+  return taken
+}
+
+/** Puts a picture in the place of the one of its kind. */
+export function putAttachment(attachments: Attachment[], attachment: Attachment) {
+  const at = attachments.findIndex(({ imgType }) => imgType === attachment.imgType)
+  if (at < 0) attachments.push(attachment)
+  else attachments[at] = attachment
+}
+
+/** What stands in a form before anything is typed. */
+export function fillDefaults({ license }: OnboardingForm) {
+  license.merchantType ||= 'TP_MERCHANT'
+  license.legalIdEnd ||= day()
+  license.licenseEnd ||= '2100-01-01'
 }

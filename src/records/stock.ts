@@ -1,3 +1,5 @@
+import type { Code } from './codes'
+
 /** The kind of record behind a change of stock, as the stock's log counts it. */
 export const StockRecord = { purchase: 1, order: 2, other: 3, stockTaking: 4 } as const
 
@@ -63,5 +65,42 @@ export interface CountForm {
   remark: string
   /** The JSON text of a list, each row with `productId`, `bigNum` and `smallNum`. */
   itemInfo: string
+  /** The same two as this phone last read them in the draft: what it hasn't changed stays as colleagues have left it. */
+  oldRemark?: string
+  oldItemInfo?: string
+  /** The draft that a count goes on with. */
+  draftSn?: string
   requestId?: string
+}
+
+/** A row of `itemInfo`. Counts may be texts, as they were typed. */
+export interface Counted {
+  productId: Code
+  bigNum?: Code | null
+  smallNum?: Code | null
+}
+
+/** The flowers that were counted anew, added or taken off. */
+export function recounted(before: Counted[], now: Counted[]): Set<number> {
+  const [old, mine] = [before, now].map(
+    (rows) =>
+      new Map(
+        rows.map(({ productId, bigNum, smallNum }) => [
+          Number(productId),
+          `${Number(bigNum ?? 0)} ${Number(smallNum ?? 0)}`,
+        ]),
+      ),
+  ) as [Map<number, string>, Map<number, string>]
+  return new Set([...old.keys(), ...mine.keys()].filter((id) => old.get(id) !== mine.get(id)))
+}
+
+/** A list as it is now, but these of its flowers as `mine` has them, or hasn't. */
+export function takeOver<Row extends { id: Code }>(
+  rows: readonly Row[],
+  mine: readonly Row[],
+  ids: Set<number>,
+): Row[] {
+  const own = new Map(mine.filter(({ id }) => ids.has(Number(id))).map((row) => [Number(row.id), row]))
+  const known = rows.flatMap((row) => (ids.has(Number(row.id)) ? (own.get(Number(row.id)) ?? []) : row))
+  return [...new Set([...known, ...own.values()])]
 }

@@ -38,6 +38,7 @@
  * | know what is chosen of an item, of a class | `cart.info(item)`, `cart.classCount(classId)` |
  * | know what a row costs | `cart.lineTotal(row)`; under a supplier's offers `priceParts`, `limitTip`, `unitPrice` |
  * | take over a whole list, as from a draft | `cart.save(rows)` |
+ * | let go what has been deleted since | `await send(form).catch(cart.dropGone)` |
  * | empty the list after an order, or when asked to | `cart.clear()`, `cart.removeFromSave()` |
  */
 export { indexBy, type Section } from './catalogue'

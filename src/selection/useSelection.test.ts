@@ -260,7 +260,19 @@ describe('keeping', () => {
     expect(after(lists.bill)).toEqual([{ ...chosen, bigPrice: 20 }])
     expect(after({ ...lists.bill, type: 'bouquets' }, { property: 0 })[0]!.bigPrice).toBe(12)
     expect(after(lists.ghsCart)).toEqual([{ ...chosen, price: 0, bigPrice: 20, reachPrice: 8, name: '红玫瑰 A级' }])
-    expect(after(lists.allotEx)).toEqual([chosen])
+    expect(after(lists.purchase)).toEqual([chosen])
+  })
+
+  it('lets go what a refusal names as gone, and passes the refusal on', () => {
+    const cart = useSelection(lists.wastage)
+    cart.save([5, 6].map((id) => ({ ...rose, id, bigCount: 1, smallCount: 0 })))
+    for (const refusal of [
+      { code: 0, msg: '' },
+      { code: 0, msg: '', gone: [5] },
+    ]) {
+      expect(() => cart.dropGone(refusal)).toThrow(expect.objectContaining(refusal))
+    }
+    expect(cart.selectList.map(({ id }) => id)).toEqual([6])
   })
 
   it('lets the colours picked for a row go with it', () => {

@@ -1,4 +1,5 @@
 import { computed, type MaybeRefOrGetter, shallowReactive, toValue, watch } from 'vue'
+import type { Reply } from '@/api/endpoint'
 import { beginAnew } from '@/app/useRequestId'
 import { confirmed, toast } from '@/platform/dialogs'
 import { hitRemind, noStockRemind } from '@/platform/sound'
@@ -105,6 +106,19 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
     return true
   }
 
+  /**
+   * For calls that send the list, `send(…).catch(cart.dropGone)`: what the refusal names as gone, such as a deleted flower,
+   * leaves the list, and the rest can be sent.
+   */
+  function dropGone(reason: Partial<Reply>): never {
+    const gone: number[] = reason.gone ?? []
+    if (gone.length) {
+      save(selectList.value.filter(({ id }) => !gone.includes(Number(id))))
+      toast(`${reason.msg}，已从清单中移除`)
+    }
+    throw reason
+  }
+
   /** Saves what a change led to and says what stood against it. True when nothing did. */
   function apply({ rows, note }: Change, item: Item, sounds = false): boolean {
     const changes = rows !== selectList.value
@@ -172,6 +186,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
     save,
     clear,
     removeFromSave,
+    dropGone,
 
     /** What the backend said about the limited goods at checkout. */
     get limitBuyList() {

@@ -48,7 +48,8 @@ function signed(application: HeldApplication): HeldApplication {
   return application
 }
 
-const submit = (application: HeldApplication) => submitApplication(application, JSON.stringify(application.formData))
+const submit = (application: HeldApplication) =>
+  submitApplication(application, { formData: JSON.stringify(application.formData) })
 
 /** Hands an application in and has it decided. */
 function decided(shop: ShopBooks, accountNo: string, own?: Partial<HeldApplication>) {

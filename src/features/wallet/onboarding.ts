@@ -1,5 +1,4 @@
-import type { Attachment, OnboardingForm } from '@/records/onboarding'
-import { day } from '@/utils/date'
+import { type Attachment, fillDefaults, type OnboardingForm } from '@/records/onboarding'
 
 export const forEver = '9999-12-31'
 
@@ -15,14 +14,12 @@ export const normalizeAttachment = (attachment: Attachment): Attachment => ({
   ocrResult: attachment.ocrResult ?? (attachment.ocr as Attachment['ocrResult']) ?? null,
 })
 
-/** The form as it is filled in: what has to be there before anything is typed. */
+/** The form as it is filled in. */
 export function readForm(form: OnboardingForm): OnboardingForm {
   for (const section of [form.license, form.settlement, form.shop]) {
     section.attachments = (section.attachments ?? []).map(normalizeAttachment)
   }
-  form.license.merchantType ||= 'TP_MERCHANT'
-  form.license.legalIdEnd ||= day()
-  form.license.licenseEnd ||= '2100-01-01'
+  fillDefaults(form)
   return form
 }
 
@@ -33,11 +30,4 @@ export function copyToShop({ merchant, shop }: OnboardingForm) {
   shop.name ||= merchant.businessName
   shop.address ||= merchant.address
   for (const field of regionFields) shop[field] = merchant[field]
-}
-
-/** Puts a picture in the place of the one of its kind. */
-export function putAttachment(attachments: Attachment[], attachment: Attachment) {
-  const at = attachments.findIndex(({ imgType }) => imgType === attachment.imgType)
-  if (at < 0) attachments.push(attachment)
-  else attachments[at] = attachment
 }

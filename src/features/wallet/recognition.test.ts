@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
-import type { OnboardingForm } from '@/records/onboarding'
-import { copyToShop, normalizeAttachment, putAttachment } from './onboarding'
+import { type OnboardingForm, putAttachment } from '@/records/onboarding'
+import { copyToShop, normalizeAttachment } from './onboarding'
 import { applyOcr, normalizeDateStr } from './recognition'
 
 const newForm = () =>

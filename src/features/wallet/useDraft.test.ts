@@ -3,64 +3,108 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import type { Reply } from '@/api/endpoint'
 import { pageKey } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
-import { takeLeft, useDraft } from './useDraft'
+import type { OnboardingForm } from '@/records/onboarding'
+import { useDraft } from './useDraft'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn() }))
 
-const hooks = { hide: new Set<() => unknown>(), unload: new Set<() => unknown>() }
-let text: string
+const formOf = (licenseName: string, legalName = '') =>
+  ({
+    license: { licenseName, legalName, attachments: [] },
+    merchant: {},
+    settlement: {},
+    shop: {},
+    business: {},
+  }) as unknown as OnboardingForm
+
 let sent: string[]
 let answers: ((reply?: Partial<Reply>) => void)[]
-let draft: ReturnType<typeof useDraft>
 
-beforeEach(() => {
-  vi.useFakeTimers()
-  hooks.hide.clear()
-  hooks.unload.clear()
-  text = ''
-  sent = []
-  answers = []
-  const save = (typed: string) => {
-    sent.push(typed)
-    return new Promise<Reply | undefined>((resolve) => answers.push((reply) => resolve(reply as Reply)))
+/** A page with the draft as the backend has it. */
+async function openPage(held: OnboardingForm) {
+  const hooks = { hide: new Set<() => unknown>(), unload: new Set<() => unknown>() }
+  const page = {
+    form: undefined as OnboardingForm | undefined,
+    draft: undefined as unknown as ReturnType<typeof useDraft>,
   }
   const setup = () => {
-    draft = useDraft('7', () => text || undefined, save)
+    page.draft = useDraft(
+      '7',
+      () => page.form && { form: page.form, currentStep: 1 },
+      ({ form: { license }, changed }) => {
+        sent.push(`${changed} ${license.licenseName}`)
+        return new Promise((resolve) => answers.push((reply) => resolve(reply as Reply)))
+      },
+    )
     return () => null
   }
   mount({ setup }, { global: { provide: { [pageKey as symbol]: { hooks } } } })
+  const { form } = await page.draft.open(async () => ({ form: held, currentStep: 1 }))
+  page.form = form
+  return {
+    ...page.draft,
+    form,
+    type(text: string) {
+      form.license.licenseName = text
+      page.draft.persistSoon()
+    },
+    leave: () => Promise.all([...hooks.hide, ...hooks.unload].map((handler) => handler())),
+  }
+}
+
+/** The same to every call, and to those that follow. */
+async function answerAll(reply?: Partial<Reply>) {
+  await vi.advanceTimersByTimeAsync(0)
+  for (let answer = answers.pop(); answer; answer = answers.pop()) {
+    answer(reply)
+    await vi.advanceTimersByTimeAsync(0)
+  }
+}
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  sent = []
+  answers = []
 })
 
-const type = (typed: string) => {
-  text = typed
-  draft.persistSoon()
-}
-const leave = () => Promise.all([...hooks.unload].map((handler) => handler()))
-
 it('saves once a pause, one at a time, and the newest state last', async () => {
+  const { type, form, persist } = await openPage(formOf(''))
   type('a')
   type('ab')
   await vi.advanceTimersByTimeAsync(800)
   type('abc')
   await vi.advanceTimersByTimeAsync(800)
-  text = 'abcd'
-  const saved = draft.persist()
-  expect(sent).toEqual(['ab'])
+  form.license.licenseName = 'abcd'
+  const saved = persist()
+  expect(sent).toEqual(['license.licenseName ab'])
   answers[0]!({ code: 1 })
   await vi.advanceTimersByTimeAsync(0)
-  expect(sent).toEqual(['ab', 'abcd'])
+  expect(sent.slice(1)).toEqual(['license.licenseName abcd'])
   answers[1]!({ code: 1 })
   expect(await saved).toBe(true)
 })
 
-it('hands what the line has taken away to whoever comes back, but nothing that was refused', async () => {
-  text = 'typed'
-  for (const reply of [{ code: 0 }, undefined]) {
-    const left = leave()
-    answers.pop()!(reply)
-    await left
-    expect(takeLeft('7')).toBe(reply ? undefined : 'typed')
-  }
-  expect(takeLeft('7')).toBeUndefined()
+it('sends nothing of a form that was only looked at', async () => {
+  const { leave, persist } = await openPage(formOf('花漾'))
+  expect(await persist()).toBe(true)
+  await leave()
+  expect(sent).toEqual([])
+})
+
+it('goes on with what had no answer when the page was left, beside what a colleague has typed', async () => {
+  const first = await openPage(formOf(''))
+  first.type('typed')
+  const left = first.leave()
+  await vi.advanceTimersByTimeAsync(0)
+  const second = await openPage(formOf('', '林晓月'))
+  expect(second.form.license).toMatchObject({ licenseName: 'typed', legalName: '林晓月' })
+  await answerAll()
+  await left
   expect(toast).toHaveBeenCalledTimes(1)
+
+  // What is refused is not tried for ever.
+  const leaving = second.leave()
+  await answerAll({ code: 0 })
+  await leaving
+  expect((await openPage(formOf('', '林晓月'))).form.license.licenseName).toBe('')
 })

@@ -2,48 +2,74 @@ import { onScopeDispose } from 'vue'
 import type { Reply } from '@/api/endpoint'
 import { onHide, onUnload } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
+import { changedParts, type OnboardingForm, takeParts } from '@/records/onboarding'
 
-/** What the line took away when its page was left: whoever comes back goes on with it. */
-const left = new Map<string, unknown>()
+interface Draft {
+  form: OnboardingForm
+  currentStep: number
+}
 
-/** The draft that was left unsaved, once. */
-export function takeLeft<Draft>(id: string): Draft | undefined {
-  const draft = left.get(id) as Draft | undefined
-  left.delete(id)
-  return draft
+/** An application as the backend has it, as far as this phone knows, and as it stands here. */
+interface Work {
+  known: Draft
+  typed: Draft
+  saving?: Promise<boolean | undefined>
+}
+
+/** Those whose last save had no answer when their page was left: whoever comes back goes on with them. */
+const left = new Map<string, Work>()
+
+const copy = (draft: Draft): Draft => JSON.parse(JSON.stringify(draft))
+
+/** What was changed here, beside the whole; nothing when the backend has it all. */
+function newsOf({ known, typed }: Work) {
+  const changed = changedParts(known.form, typed.form)
+  return changed.length || typed.currentStep !== known.currentStep ? { ...typed, changed } : undefined
 }
 
 /**
- * Keeps a draft: one save at a time, and the newest state always follows, on leaving too. `save` gives the reply whatever
- * its code, and nothing when the line was down.
+ * Keeps the draft of an application, in which others may write as well: one save at a time, with what was changed here, and
+ * the newest state always follows, on leaving too. `save` gives the reply whatever its code, and nothing when the line was
+ * down.
  */
-export function useDraft<Draft>(
+export function useDraft(
   id: string,
-  draft: () => Draft | undefined,
-  save: (draft: Draft) => Promise<Reply | undefined>,
+  now: () => Draft | undefined,
+  save: (news: Draft & { changed: string[] }) => Promise<Reply | undefined>,
 ) {
   let timer: ReturnType<typeof setTimeout> | undefined
-  let running: Promise<Reply | undefined> | undefined
-  let changed = false
+  let work = left.get(id)
 
-  async function run() {
-    let reply: Reply | undefined
-    while (changed) {
-      changed = false
-      reply = await save(draft()!).catch(() => undefined)
-    }
-    running = undefined
-    return reply
+  /** The draft as the backend has it, with what was typed here before and had no answer. */
+  async function open(ask: () => Promise<Draft>): Promise<Draft> {
+    const mine = work && newsOf(work)
+    const known = copy(await ask())
+    const typed = mine ? { ...mine, form: takeParts(known.form, mine.form, mine.changed) } : known
+    work = Object.assign(work ?? {}, { known, typed })
+    return copy(typed)
   }
 
-  async function send() {
+  async function saveAll(draft: Work): Promise<boolean | undefined> {
+    for (;;) {
+      const { typed } = draft
+      const news = newsOf(draft)
+      if (!news) return true
+      const reply = await save(news).catch(() => undefined)
+      if (reply?.code === 1) draft.known = { ...typed, form: takeParts(draft.known.form, typed.form, news.changed) }
+      if (draft.typed === typed) return reply && reply.code === 1
+    }
+  }
+
+  /** True when the backend has all, false when it refuses it, nothing when the line was down. */
+  async function send(): Promise<boolean | undefined> {
     clearTimeout(timer)
-    changed = true
-    return (running ??= run())
+    const draft = work!
+    draft.typed = copy(now()!)
+    return (draft.saving ??= saveAll(draft).finally(() => (draft.saving = undefined)))
   }
 
   /** Settles once all that has been typed was sent: true when the backend has it. */
-  const persist = async () => !!draft() && (await send())?.code === 1
+  const persist = async () => !!now() && (await send()) === true
 
   /** Typing saves once a pause. */
   function persistSoon() {
@@ -57,11 +83,11 @@ export function useDraft<Draft>(
   document.addEventListener('visibilitychange', putAway)
   onScopeDispose(() => document.removeEventListener('visibilitychange', putAway))
   onUnload(async () => {
-    const last = draft()
-    if (!last || (await send())) return
-    left.set(id, last)
-    toast('网络异常，填写的内容还没有保存，再次打开时会继续')
+    if (!now()) return
+    left.set(id, work!)
+    if ((await send()) !== undefined) left.delete(id)
+    else toast('网络异常，填写的内容还没有保存，再次打开时会继续')
   })
 
-  return { persist, persistSoon }
+  return { open, persist, persistSoon, unsaved: () => (work && newsOf(work)?.changed) ?? [] }
 }

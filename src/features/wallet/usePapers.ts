@@ -4,9 +4,9 @@ import { useSubmit } from '@/app/useSubmit'
 import { dataUrl, uploadLimit } from '@/components/pictures/pictures'
 import { hideLoading, showLoading } from '@/platform/dialogs'
 import { choosePhotos, reducePhoto } from '@/platform/photos'
-import type { Attachment, OnboardingForm, PictureSection } from '@/records/onboarding'
+import { type Attachment, type OnboardingForm, type PictureSection, putAttachment } from '@/records/onboarding'
 import { autoFillSettlementBankByMerchantRegion } from './directory'
-import { normalizeAttachment, putAttachment } from './onboarding'
+import { normalizeAttachment } from './onboarding'
 import { applyOcr } from './recognition'
 
 const readable = ['BUSINESS_LICENCE', 'ID_CARD_FRONT', 'ID_CARD_BEHIND', 'BANK_CARD']
