@@ -18,11 +18,16 @@ export const changes = {
   ],
   orders: [...sales, ...areas('delivery intra-city hb work custom shop-admin')],
   /** What customers have, owe and have bought. */
-  customers: [...sales, ...areas('custom custom-recharge recharge recharge-sq deduct member-level user hb ps-method distribution')],
+  customers: [
+    ...sales,
+    ...areas('custom custom-recharge recharge recharge-sq deduct member-level user hb ps-method distribution'),
+  ],
   /** What the shop has bought, and how it stands with its suppliers. */
   purchases: [...bought, ...areas('product stock-in test-cashier')],
   /** What the shop has been paid and has taken out. */
   money: [...sales, ...areas('cash recharge shop-money main-wallet test-cashier')],
+  /** Flowers on their way between the shop and its branches. */
+  transfers: areas('stock-out stock-in'),
   tasks: areas('work order order-item order-send refund delivery intra-city'),
 }
 

@@ -24,7 +24,9 @@ export const goodsApi = {
   cgPlant: post<PlantPurchaseForm, PlacedPurchase>('/goods/cg-plant'),
   getDetail: get<{ id: Code }, Goods>('/goods/detail'),
   getPoster: get<{ id: Code }, { imgUrl: string }>('/goods/get-poster'),
-  getPlantCg: get<{ status: Code }, { list: PlantPurchase[]; shop: PlantPurchaseCounts }>('/plant-cg/list'),
+  getPlantCg: get<{ status: Code }, { list: PlantPurchase[]; shop: PlantPurchaseCounts }>('/plant-cg/list', {
+    shows: ['stock'],
+  }),
   print: get<{ id: Code; num: Code }, void>('/goods/print'),
   printAll: get<{ orderSn: string }, void>('/plant-cg/print-all'),
   getPlantCgDetail: get<{ id: Code }, { info: PlantPurchase; itemList: PlantLine[] }>('/plant-cg/detail'),

@@ -11,8 +11,8 @@ interface LogQuery {
   endTime?: string
 }
 
-const byNumber = { params: (orderSn: Code) => ({ orderSn }) }
-const byStatus = { params: (status: Code) => ({ status }) }
+const byNumber = { params: (orderSn: Code) => ({ orderSn }), shows: ['transfers' as const] }
+const byStatus = { params: (status: Code) => ({ status }), shows: ['transfers' as const] }
 
 export const stockOutApi = {
   /** The log of a goods, as the other one is of a flower. */

@@ -12,6 +12,8 @@ import { pageKey } from './usePage'
 
 vi.mock('./session', () => ({ isLogin: () => true, loginByToken: vi.fn() }))
 
+const rows = get<{ name: string; page?: number }, Paged<number>>('/order/list', { shows: ['orders'] })
+
 const events: PageEvent[] = ['show', 'hide', 'unload', 'pullDownRefresh', 'reachBottom', 'scroll']
 
 /** A page that runs `setup`, and what may happen to it. */
@@ -41,7 +43,7 @@ beforeEach(() => {
 
 it('loads when it first shows, and again after calls that concern it', async () => {
   const load = vi.fn()
-  const { tell, close } = open(() => keepFresh(load, ['order', 'refund']))
+  const { tell, close } = open(() => keepFresh(load, [rows]))
   await tell('show')
   expect(load).toHaveBeenCalledTimes(1)
 
@@ -69,7 +71,7 @@ it('loads when it first shows, and again after calls that concern it', async () 
 
 it('loads at once after a call that got lost, and once more when the page comes back', async () => {
   const load = vi.fn()
-  const { tell } = open(() => keepFresh(load, ['order']))
+  const { tell } = open(() => keepFresh(load, [rows]))
   await tell('show')
   emit('lost', '/order/create-order')
   expect(load).toHaveBeenCalledTimes(2)
@@ -106,8 +108,7 @@ it('a list begins anew with other filters, and keeps its rows while it follows o
   }
   installClient({ get: client, post: client })
   const filters = reactive({ name: '' })
-  const rows = get<{ name: string; page?: number }, Paged<number>>('/order/list')
-  const { used: list, tell } = open(() => useList(rows, () => ({ ...filters }), ['order']))
+  const { used: list, tell } = open(() => useList(rows, () => ({ ...filters })))
   await tell('show')
   expect(asked).toEqual([{ name: '', page: 1 }])
   expect(list.data).toEqual([1])

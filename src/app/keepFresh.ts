@@ -13,11 +13,11 @@ import { onHide, onShow, usePage } from './usePage'
  */
 export function keepFresh(
   load: () => unknown,
-  shown: (Pick<Endpoint, 'changedBy'> | string)[],
+  shown: (Pick<Endpoint, 'changedBy'> | 'day')[],
   due: () => unknown = () => false,
 ) {
   const login = useLoginStore()
-  const areas = new Set(shown.flatMap((one) => (typeof one === 'string' ? one : one.changedBy)))
+  const areas = new Set(shown.flatMap((one) => (one === 'day' ? one : one.changedBy)))
   let isShown = false
   let changed = true
 

@@ -15,22 +15,6 @@ import { yuan } from '@/utils/money'
  * resolves with whether it was taken; a refusal has been shown and rejects. Lists that show orders notice by themselves.
  */
 
-/** Areas of the backend whose calls may change an order, for `keepFresh`. */
-export const orderAreas = [
-  'order',
-  'order-item',
-  'order-send',
-  'order-clear',
-  'refund',
-  'settle',
-  'delivery',
-  'intra-city',
-  'scan-pay',
-  'hb',
-  'work',
-  'custom',
-]
-
 type State = Parameters<typeof isFulfillable>[0] & { status: Code }
 
 /** The order may leave the shop now. */

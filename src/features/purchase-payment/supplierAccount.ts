@@ -2,9 +2,6 @@ import type { OwedPurchase, SupplierAccount, SupplierChange, SupplierRecharge } 
 import { yuan } from '@/utils/money'
 import { decoded } from '@/utils/query'
 
-/** Calls to these areas of the backend may change how the shop stands with its suppliers. */
-export const accountAreas = ['ghs', 'purchase', 'purchase-clear', 'clear', 'custom-recharge', 'cg-refund']
-
 /** What the shop still owes a supplier. */
 export function outstanding(account?: Partial<SupplierAccount>): number {
   const balance = yuan(account?.balance)

@@ -1,8 +1,5 @@
 import { channelText, type MoneyOrigin, tradeText } from '@/records/shopMoney'
 
-/** What changes the shop's balance: sales, payments to the code, their refunds, recharges, withdrawals. */
-export const balanceAreas = ['cash', 'order', 'refund', 'scan-pay', 'recharge', 'test-cashier']
-
 export const ioOptions = [
   { name: '全部', id: -1 },
   { name: '增加余额', id: 1 },

@@ -13,8 +13,5 @@ export const stateText: Record<number, string> = {
 export const sourceText = (fromType?: number): string =>
   ({ 1: '门店', 2: '商城', 3: '微信', 4: '美团', 5: '饿了么' })[fromType!] ?? '其它'
 
-/** What a task tells may have changed after calls to these areas of the backend. */
-export const taskAreas = ['work', 'order', 'order-send', 'refund', 'delivery', 'intra-city']
-
 /** Prints a task at the operation desk. */
 export const usePrint = () => useSubmit(async ({ id }: Pick<Task, 'id'>) => toast((await workApi.print({ id })).msg))
