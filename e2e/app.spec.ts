@@ -20,17 +20,16 @@ test('a page deep in the stack comes back as it was left', async ({ page }) => {
   await expect(title(page)).toHaveText('变动明细')
   await page.goto('/#/admin/home/register')
   await top(page).getByText('一、服务内容').waitFor()
-  await top(page)
-    .locator('.box')
-    .evaluate((box) => box.scrollTo(0, 300))
+  const box = top(page).locator('.box')
+  // How far it goes depends on the phone's letters.
+  await box.evaluate((element) => element.scrollTo(0, 300))
+  const left = await box.evaluate((element) => element.scrollTop)
+  expect(left).toBeGreaterThan(0)
   await page.goto('/#/admin/home/privacy')
+  await expect(title(page)).toHaveText('隐私政策')
   await page.goBack()
   await expect(title(page)).toHaveText('服务协议')
-  expect(
-    await top(page)
-      .locator('.box')
-      .evaluate((box) => box.scrollTop),
-  ).toBe(300)
+  await expect.poll(() => box.evaluate((element) => element.scrollTop)).toBe(left)
   await page.goBack()
   await page.goBack()
   await expect(name).toHaveValue('改了一半的名字')
@@ -166,4 +165,12 @@ test('a page whose login got lost on the way says so, and goes on with one tap',
   await page.unroute('**/has-token-auto-login')
   await top(page).getByRole('button', { name: '重新加载' }).click()
   await expect(top(page).getByText('散客')).toBeVisible()
+})
+
+test('a picture that comes from memory is shown', async ({ page, backend }) => {
+  // Such a one is there within the millisecond in which it was asked for.
+  await page.clock.setFixedTime(new Date())
+  const path = '/admin/shopNotice/preview'
+  await signIn(page, path + (await backend.shop('openings'))[path])
+  await expect(top(page).locator('.picture img')).toHaveCSS('opacity', '1')
 })

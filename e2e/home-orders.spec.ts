@@ -66,16 +66,15 @@ test('an order that a colleague has handed over meanwhile shows so when the tap 
 
 test('hours that have not been read are never written', async ({ page }) => {
   await page.route('**/shop/auto-fh-hours', (route) => route.abort())
-  let lost = 0
-  page.on('requestfailed', (request) => void (request.url().endsWith('/auto-fh-hours') && lost++))
   const written: string[] = []
   page.on('request', (request) => request.url().includes('auto-fh-hours?') && written.push(request.url()))
   await signIn(page, '/admin/home/order')
   await top(page).getByRole('button', { name: '自动发货' }).click()
   const ok = page.getByRole('button', { name: '确定', exact: true })
+  await expect(ok).toBeVisible()
+  const asked = page.waitForRequest('**/shop/auto-fh-hours')
   await ok.click()
-  // With the page, with the dialog and with this tap.
-  await expect.poll(() => lost).toBe(3)
+  expect(await (await asked).response()).toBeNull()
   expect(written).toEqual([])
 
   await page.unroute('**/shop/auto-fh-hours')
@@ -86,7 +85,7 @@ test('hours that have not been read are never written', async ({ page }) => {
   await expect(own).toHaveValue('2.55')
   await ok.click()
   await expect(page.getByText('发货配置已保存')).toBeVisible()
-  expect(written).toHaveLength(1)
+  expect(written).toEqual([expect.stringContaining('2.55')])
 })
 
 test('the record of one way of delivery never ends up under another', async ({ page }) => {

@@ -9,11 +9,10 @@ test('the owner puts the home page in order and changes its parts; the preview s
   const names = top(page).locator('.name b')
   await expect(names).toHaveCount(8)
   // The hot goods go to the top.
-  const [from, to] = [await names.nth(5).boundingBox(), await names.nth(0).boundingBox()]
-  await page.mouse.move(from!.x + 5, from!.y + 5)
+  await names.nth(5).hover()
   await page.mouse.down()
-  await page.mouse.move(to!.x + 5, to!.y + 5, { steps: 5 })
-  await page.waitForTimeout(100)
+  await page.mouse.move(50, 0, { steps: 5 })
+  await expect(top(page).getByText('移动到这儿')).toHaveCSS('top', '0px')
   await page.mouse.up()
   await expect(names.first()).toHaveText('热门推荐')
   // Letting a row go counts as no tap.

@@ -52,8 +52,9 @@ test('the balance on the own page, its newest change and the totals agree after 
 
   await top(page).getByRole('button', { name: '筛选' }).click()
   await page.getByRole('button', { name: '采购', exact: true }).click()
-  // A tap beside the sheet drops the choice.
-  await page.mouse.click(100, 790)
+  // A tap beside the sheet, which never reaches the foot of the screen, drops the choice.
+  const beside = page.locator('.van-overlay:visible')
+  await beside.click({ position: { x: 10, y: (await beside.boundingBox())!.height - 10 } })
   await expect(newest).toContainText('提现')
   await top(page).getByRole('button', { name: '筛选' }).click()
   await page.getByRole('button', { name: '采购', exact: true }).click()

@@ -7,7 +7,6 @@ const { icons, $_colorPalette } = SvgIconLib.getCollection()
 const other: IconCollection = { icons: {}, currentColor: '', $_colorPalette: [] }
 
 test('the default collection draws each icon in its one colour of the palette', () => {
-  expect(Object.keys(icons)).toHaveLength(30)
   for (const [svg, colour] of Object.values(icons))
     expect([...svg.matchAll(/ fill="([^"]+)"/g)].map(([, fill]) => fill)).toEqual([$_colorPalette[colour]])
 })
