@@ -114,7 +114,7 @@ const onlyWith =
     on(endpoint, (query, caller) => (caller.staff[right] ? handler(query, caller) : refuse(msg)))
 
 /** Answers an endpoint for those who may see the shop's money: its balances, its profit, what it pays. */
-export const onMoney = onlyWith('finance', '您没有查看资金的权限')
+export const onMoney = onlyWith('finance', '您没有查看财务的权限')
 
 export const mayNotPrice = '您没有改库存改价的权限'
 

@@ -5,7 +5,7 @@ import { checkMobile } from '../../src/utils/check'
 import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
 import { book, findCustomer } from '../money/ledger'
-import { listOf, moneyOf, on, oneOf, refuse, reply } from '../on'
+import { listOf, moneyOf, on, oneOf, onSuper, refuse, reply } from '../on'
 import { refundable } from '../orders/refund'
 import { changeBirthday, newCustomer, wholeAddress } from '../people/customers'
 import { changeLevel, saveLevels, setPrice } from '../people/levels'
@@ -29,7 +29,7 @@ on(customApi2.changeMemberLevel, ({ customId, level }, { shop, staff }) => {
   return reply({ msg: '修改成功' })
 })
 
-on(rechargeSqApi.modifyLevel, ({ data, reduceDay }, { shop }) => {
+onSuper(rechargeSqApi.modifyLevel, ({ data, reduceDay }, { shop }) => {
   saveLevels(shop, listOf<MemberLevel>(data), Math.floor(Number(reduceDay)) || 0)
   return reply({ msg: '修改成功' })
 })
