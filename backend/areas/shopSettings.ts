@@ -11,10 +11,7 @@ on(wxMenuApi.getMenu, (_, { shop }) => wxMenu(shop))
 
 on(wxMenuApi.updateMenu, (sent, { shop }) => {
   const places = Object.keys(sent).filter((key) => /^\d$/.test(key))
-  saveMenu(
-    shop,
-    places.sort().map((place) => JSON.parse(sent[Number(place)]!)),
-  )
+  saveMenu(shop, listOf(`[${places.sort().map((place) => sent[Number(place)])}]`))
 })
 
 on(merchantApi2.getList, (_, { shop }) => ({
@@ -22,7 +19,7 @@ on(merchantApi2.getList, (_, { shop }) => ({
   list: levelsOf(shop).map((level) => ({ ...level, growth: level.amount })),
 }))
 
-onSuper(merchantApi2.updateLevel, ({ list }, { shop }) => submitLevels(shop, listOf<string[]>(list)))
+onSuper(merchantApi2.updateLevel, ({ list }, { shop }) => submitLevels(shop, listOf(list)))
 
 on(shopCouponApi.couponAssetDet, (_, { shop }) => welcomeCoupon(shop))
 
