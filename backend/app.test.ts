@@ -15,9 +15,9 @@ import { OrderStatus } from '../src/records/order'
 import { app, endpoints, loadAreas, unforeseen } from './app'
 import { sendSmsCode } from './people/smsCodes'
 import { removeUnwanted } from './phone/uploads'
-import { claimedTwice, moneyOf, routeKey, routes } from './on'
+import { claimedTwice, countOf, moneyOf, refuse, Refusal, routeKey, routes } from './on'
 import { openDemoShops } from './seed'
-import { openState, state } from './shop'
+import { change, openState, state } from './shop'
 import { call, openShops, signIn } from './testing'
 
 /** So that a change in any of them runs this test. */
@@ -120,6 +120,13 @@ it('reads amounts as people type them, and nothing else', () => {
   }
 })
 
+it('reads numbers of pieces as people type them, and nothing without an end', () => {
+  expect(['0', '12', '12.', 3, '9999999'].map((text) => countOf(text))).toEqual([0, 12, 12, 3, 9999999])
+  for (const text of [undefined, '', '-5', '1.5', '1e308', 'NaN', '[1]', '10000000']) {
+    expect(() => countOf(text), text).toThrow('数量错误')
+  }
+})
+
 it('gets every parameter as a text', async () => {
   const owner = await signIn()
   const { data } = await owner(orderApi.createOrder, {
@@ -186,6 +193,31 @@ it('survives a call of every endpoint without any parameter', async () => {
   }
   expect(broken).toEqual([])
 })
+
+it.each(['NaN', '-5', '1e308', '[1]', '[null]', '[{', '{"x":{"y":1}}', '__proto__'])(
+  'gives a plain answer to %s in every parameter of every endpoint',
+  async (odd) => {
+    const [shop, account] = [state.shops[0]!, state.accounts[0]!]
+    const caller = { token: '', account, shop, staff: shop.staff[0]!, origin: 'http://localhost', files: [] }
+    const query = new Proxy({}, { get: () => odd })
+    const broken: string[] = []
+    for (const [key, { handler }] of routes) {
+      const note = (fault: unknown) => void (fault instanceof Refusal || broken.push(key))
+      let answer: unknown
+      try {
+        change(() => {
+          answer = handler(query, caller)
+          // Nothing of it is to stay.
+          refuse('')
+        })
+      } catch (fault) {
+        note(fault)
+      }
+      await Promise.resolve(answer).catch(note)
+    }
+    expect(broken).toEqual([])
+  },
+)
 
 it('changes nothing where an endpoint only asks: pages that show it would not load again', async () => {
   const file = join(mkdtempSync(join(tmpdir(), 'shop-')), 'shop.jsonl')

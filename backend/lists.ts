@@ -10,6 +10,12 @@ export const found = <Row extends { id: number }>(rows: Row[], id: unknown, msg:
 export const byPlace = <Row extends { inTurn: number }>(rows: Row[]): Row[] =>
   rows.toSorted((a, b) => b.inTurn - a.inTurn)
 
+/** A place that was typed; left empty, it stays as it was. */
+export const placeOf = (typed: string | undefined, before: number): number => {
+  if (!typed) return before
+  return /^-?\d{1,9}$/.test(typed) ? Number(typed) : refuse('排序值必须是整数')
+}
+
 interface PageQuery {
   page?: string
   pageSize?: string

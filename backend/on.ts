@@ -20,7 +20,8 @@
  * Whoever adds an endpoint chooses who may call it: `on` all staff, `onMoney` those who may see the shop's money, `onSuper`
  * those who may set stock and prices by hand, `onOpen` everybody. `onPicture` is for endpoints to which pictures are sent.
  *
- * Parameters arrive as text, whatever was sent: `Number(id)`, `moneyOf(amount)`, `oneOf(payWay, [0, 1, 4])`, `listOf(ids)`.
+ * Parameters arrive as text, whatever was sent: `Number(id)`, `moneyOf(amount)`, `countOf(num)`, `oneOf(payWay, [0, 1, 4])`,
+ * `listOf(ids)`.
  * Periods: lists.ts. Tests: testing.ts.
  * Stock, orders and money change through the functions of stock/, orders/ and money/ alone.
  */
@@ -114,7 +115,7 @@ const onlyWith =
     on(endpoint, (query, caller) => (caller.staff[right] ? handler(query, caller) : refuse(msg)))
 
 /** Answers an endpoint for those who may see the shop's money: its balances, its profit, what it pays. */
-export const onMoney = onlyWith('finance', '您没有查看资金的权限')
+export const onMoney = onlyWith('finance', '您没有查看财务的权限')
 
 export const mayNotPrice = '您没有改库存改价的权限'
 
@@ -147,19 +148,23 @@ export function moneyOf(value: unknown, msg = '金额错误'): number {
   return isMoney(text) && Number(text) <= mostMoney ? Number(text) : refuse(msg)
 }
 
+/** A whole number from 0 on, such as of pieces, bundles or days. 0 and empty fields are as with `moneyOf`. */
+export function countOf(value: unknown, msg = '数量错误'): number {
+  return /^\d{1,7}(\.0*)?$/.test(String(value ?? '')) ? Number(value) : refuse(msg)
+}
+
 /** The one of these values that was sent; anything else is refused. */
 export const oneOf = <const T extends string | number>(value: unknown, allowed: readonly T[], msg = '参数错误'): T =>
   allowed.find((one) => String(one) === String(value)) ?? refuse(msg)
 
 /** The list that was sent, as JSON text or a single value. */
 export function listOf<T = any>(value: unknown): T[] {
-  if (Array.isArray(value)) return value
+  if (Array.isArray(value)) return value.filter((row) => row !== null)
   if (value === undefined || value === null || value === '') return []
   const text = String(value)
   if (!text.startsWith('[')) return [text as T]
   try {
-    const list = JSON.parse(text)
-    return Array.isArray(list) ? list.filter((row) => row !== null) : []
+    return listOf(JSON.parse(text))
   } catch {
     return refuse('数据格式错误')
   }

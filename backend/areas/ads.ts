@@ -1,6 +1,6 @@
 import { adApi, type AdForm } from '../../src/api/ad'
 import { endless } from '../../src/records/shopfront'
-import { found, paged } from '../lists'
+import { found, paged, placeOf } from '../lists'
 import { on, oneOf, refuse } from '../on'
 import { once } from '../once'
 import { pictureKey } from '../phone/uploads'
@@ -26,7 +26,7 @@ function read(sent: Partial<Record<keyof AdForm, string>>) {
     adImgUrl: `/${pictureKey(sent.adImg || refuse('请上传图片'))}`,
     type: oneOf(sent.type, [0, 1]),
     status: oneOf(sent.status, [0, 1]),
-    inTurn: Number(sent.inTurn) || 1,
+    inTurn: placeOf(sent.inTurn, 1),
     style,
     url: style ? '' : (sent.url?.trim() ?? ''),
     goodsId: style ? Number(sent.goodsId) || refuse('请选择商品') : 0,

@@ -2,7 +2,7 @@ import { shopApi } from '../../src/api/shop'
 import type { ShopForm } from '../../src/records/shop'
 import { checkMobile } from '../../src/utils/check'
 import { paged } from '../lists'
-import { type Caller, on, refuse, reply } from '../on'
+import { type Caller, mayNotPrice, on, refuse, reply } from '../on'
 import { once } from '../once'
 import { findCustomer } from '../money/ledger'
 import { branches, newShopInfo, openShop, ownShop, setHours, writeShop } from '../people/shops'
@@ -11,7 +11,7 @@ import { newStaff } from '../people/staff'
 import { sendSmsCode, takeSmsCode } from '../people/smsCodes'
 import { payCode } from '../phone/payCode'
 import { storedPicture } from '../phone/uploads'
-import { state } from '../shop'
+import { type ShopBooks, state } from '../shop'
 
 on(shopApi.getList, (query, { account }) =>
   paged(
@@ -47,7 +47,18 @@ on(shopApi.getDetail, ({ shopId }, { shop, account }) => {
   }
 })
 
-on(shopApi.updateShop, ({ id, ...sent }, { account }) => writeShop(ownShop(account, id), sent))
+const offerOf = ({ info }: ShopBooks) =>
+  [info.meetNum, info.meetAmount, info.cutStyle, info.cutAmount].map((value) => value ?? 0).join()
+
+// The form sends the offer along with every new address, so only a new one takes the right to price: in the shop that it
+// is for, wherever the person has signed in.
+on(shopApi.updateShop, ({ id, ...sent }, { account }) => {
+  const shop = ownShop(account, id)
+  const offer = offerOf(shop)
+  writeShop(shop, sent)
+  const mayPrice = shop.staff.some((one) => one.adminId === account.id && one.status === 1 && one.super)
+  if (!mayPrice && offerOf(shop) !== offer) refuse(`${mayNotPrice}，不能修改整单优惠`)
+})
 
 on(shopApi.addShop, ({ requestId, ...sent }, caller) => once(caller, requestId, () => addBranch(caller, sent)))
 

@@ -2,6 +2,7 @@ import { itemApi } from '../../src/api/item'
 import { productApi } from '../../src/api/product'
 import { shopExtApi } from '../../src/api/shop-ext'
 import { unitApi } from '../../src/api/unit'
+import { openFields } from '../../src/records/shelf'
 import { yuan } from '../../src/utils/money'
 import { colours } from '../orders/billLines'
 import { byPlace, paged, pagedByNumber } from '../lists'
@@ -9,7 +10,7 @@ import { on, refuse, reply } from '../on'
 import { initials, nameMatches } from '../pinyin'
 import { drawGoodsPoster } from '../phone/goodsPoster'
 import { shopById, type HeldMaterial, type ShopBooks } from '../shop'
-import { units } from '../stock/materials'
+import { newMaterial, units } from '../stock/materials'
 import { findMaterial, runsShort, salePrice, showMaterial } from '../stock/stock'
 import { findSupplier, shopOfSupplier } from '../people/suppliers'
 
@@ -48,10 +49,15 @@ on(itemApi.getItemList, (query, { shop }) => {
   return { ...page, list: page.list.map((row) => show(shop, row)) }
 })
 
-/** What customers don't see of a flower: what it has cost, and what would tell it. */
-const unknown = {
-  ...{ cost: 0, prePrice: 0, hjPrice: 0, addPrice: 0, hjAddPrice: 0, skAddPrice: 0, skMore: 0 },
-  ...{ itemRemark: '', cgStaffId: 0 },
+/**
+ * A flower as customers see it: at the price of the counter. Its cost is the shop's own matter, and so is whatever would
+ * tell it, such as a mark-up; all that isn't named here stands as on a new flower.
+ */
+function showOpen(shop: ShopBooks, row: HeldMaterial) {
+  const shown = showMaterial(shop, row)
+  const open = [...openFields, 'price', 'bigPrice', 'smallPrice'] as const
+  const known = Object.fromEntries(open.map((field) => [field, shown[field]]))
+  return { ...showMaterial(shop, newMaterial(row.id)), ...known, itemName: row.name, itemRemark: '' }
 }
 
 on(productApi.getProductDataApi, ({ shopId, status, delStatus, type }, { shop }) => {
@@ -65,7 +71,7 @@ on(productApi.getProductDataApi, ({ shopId, status, delStatus, type }, { shop })
     ? materialsOf(at, keeps || buys, Number(delStatus) || 0).map((row) => ({ ...show(at, row), itemName: row.name }))
     : materialsOf(at)
         .filter(({ frontHide, frontUse }) => !frontHide && !frontUse)
-        .map((row) => ({ ...showMaterial(at, row), ...unknown }))
+        .map((row) => showOpen(at, row))
   return byPlace(at.materialClasses)
     .map(({ id, name }) => ({ classId: id, className: name, child: materials.filter(({ classId }) => classId === id) }))
     .filter(({ child }) => keeps || child.length)

@@ -2,7 +2,7 @@ import { categoryApi, categorySettingApi } from '../../src/api/category'
 import { goodsApi } from '../../src/api/goods'
 import { kindApi } from '../../src/api/kind'
 import type { CategoryAd } from '../../src/records/goods'
-import { byPlace, found, paged } from '../lists'
+import { byPlace, found, paged, placeOf } from '../lists'
 import { listOf, on, oneOf, refuse } from '../on'
 import { once } from '../once'
 import { initials, nameMatches } from '../pinyin'
@@ -13,7 +13,6 @@ import {
   findCategory,
   goodsOf,
   kinds,
-  placeOf,
   removeCategory,
   showCategories,
   showCategory,

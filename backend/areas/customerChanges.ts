@@ -5,7 +5,7 @@ import { checkMobile } from '../../src/utils/check'
 import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
 import { book, findCustomer } from '../money/ledger'
-import { listOf, moneyOf, on, oneOf, refuse, reply } from '../on'
+import { countOf, listOf, moneyOf, on, oneOf, onSuper, refuse, reply } from '../on'
 import { refundable } from '../orders/refund'
 import { changeBirthday, newCustomer, wholeAddress } from '../people/customers'
 import { changeLevel, saveLevels, setPrice } from '../people/levels'
@@ -29,8 +29,8 @@ on(customApi2.changeMemberLevel, ({ customId, level }, { shop, staff }) => {
   return reply({ msg: '修改成功' })
 })
 
-on(rechargeSqApi.modifyLevel, ({ data, reduceDay }, { shop }) => {
-  saveLevels(shop, listOf<MemberLevel>(data), Math.floor(Number(reduceDay)) || 0)
+onSuper(rechargeSqApi.modifyLevel, ({ data, reduceDay }, { shop }) => {
+  saveLevels(shop, listOf<MemberLevel>(data), countOf(reduceDay || 0))
   return reply({ msg: '修改成功' })
 })
 
@@ -61,12 +61,10 @@ on(customApi2.toChangeHome, ({ customId, home }, { shop }) => {
 
 on(customApi2.modifyHomeParams, ({ id, ...form }, { shop }) => {
   const homeUnMeet = oneOf(form.homeUnMeet, [0, 1, 2])
-  const homeNum = Number(form.homeNum)
-  if (!Number.isInteger(homeNum) || homeNum < 0 || homeNum > 9999) refuse('最低消费扎数错误')
   Object.assign(findCustomer(shop, id), {
     homeRule: oneOf(form.homeRule, [0, 1]),
     homeAmount: moneyOf(form.homeAmount, '最低消费金额错误'),
-    homeNum,
+    homeNum: countOf(form.homeNum, '最低消费扎数错误'),
     homeUnMeet,
     homeUnFee: homeUnMeet === 1 ? 0 : moneyOf(form.homeUnFee, homeUnMeet ? '包装费错误' : '运费错误'),
   })

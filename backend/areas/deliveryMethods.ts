@@ -17,13 +17,16 @@ const texts = ['name', 'explain']
 const numbers = (fields: Record<string, unknown>) =>
   Object.fromEntries(
     Object.entries(fields).map(([key, value]) => {
-      if (texts.includes(key) || typeof value === 'object') return [key, value]
+      if (texts.includes(key)) return [key, String(value ?? '')]
       const number = Number(value)
-      return Number.isFinite(number) ? [key, number] : refuse('数据格式错误')
+      // A price can be lowered by so many percent.
+      const least = key === 'changeRate' ? -100 : 0
+      return number >= least && number < 10_000_000 ? [key, number] : refuse('请填写正确的数字，不能小于0')
     }),
   )
 
-on(psMethodApi.savePsMethodConfig, ({ explains, reduceRules, ...fields }, { shop }) => {
+on(psMethodApi.savePsMethodConfig, ({ explains, reduceRules, ...sent }, { shop }) => {
+  const { id: _, ...fields } = sent
   const method = {
     ...numbers(fields),
     explains: listOf(explains).map(numbers),

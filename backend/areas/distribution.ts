@@ -3,7 +3,7 @@ import type { Dividend, DividendRow, FlowRow } from '../../src/records/dividend'
 import { moneyText } from '../../src/utils/money'
 import { paged, period } from '../lists'
 import { total } from '../money/figures'
-import { listOf, on, oneOf, reply } from '../on'
+import { listOf, on, oneOf, onMoney, reply } from '../on'
 import { distributionRule, saveRule } from '../orders/distributionRule'
 import { dividendsOf, invitees, payouts, valid } from '../orders/dividends'
 import { nameMatches } from '../pinyin'
@@ -11,7 +11,7 @@ import type { ShopBooks } from '../shop'
 
 on(distributionApi.getDistributionRule, (_, { shop }) => distributionRule(shop))
 
-on(distributionApi.saveDistributionRule, ({ tiers, ...sent }, { shop }) => {
+onMoney(distributionApi.saveDistributionRule, ({ tiers, ...sent }, { shop }) => {
   saveRule(shop, {
     status: oneOf(sent.status, [0, 1]),
     settleDays: Number(sent.settleDays || 0),

@@ -2,6 +2,7 @@ import { post } from '../../src/api/endpoint'
 import { homePageConfigApi as api } from '../../src/api/home-page-config'
 import type { StoredPicture } from '../../src/records/picture'
 import {
+  endless,
   type GoodsSection,
   type HomeModule,
   type Link,
@@ -11,7 +12,7 @@ import {
   type OfferGoods,
   type Slide,
 } from '../../src/records/shopfront'
-import { listOf, moneyOf, on, onSuper, onPicture, oneOf, refuse } from '../on'
+import { countOf, listOf, moneyOf, on, onSuper, onPicture, oneOf, refuse } from '../on'
 import { isOwnFile, keepFile, pictureKey, removeFiles } from '../phone/uploads'
 import { newId, type ShopBooks } from '../shop'
 import { home, homePage, showEntry, showOffer } from '../shopfront/home'
@@ -107,10 +108,10 @@ on(api.saveNavGrid, ({ enabled, cols, list }, { shop }) => {
   }
 })
 
-const count = (value: unknown, msg: string) => {
-  const number = Number(value)
-  return Number.isInteger(number) && number > 0 ? number : refuse(msg)
-}
+const count = (value: unknown, msg: string) => countOf(value, msg) || refuse(msg)
+
+/** A second of the calendar; 0 for what is none. */
+const secondOf = (value: unknown) => (Number(value) > 0 && Number(value) < endless ? Math.floor(Number(value)) : 0)
 
 function readEntry(shop: ShopBooks, sent: Partial<OfferGoods>, word: string): OfferGoods {
   const entry = {
@@ -135,8 +136,8 @@ function readOffer(sent: Record<string, string | undefined>, readGoods: (sent: a
     subtitle: sent.subtitle?.trim() ?? '',
     showCountdown: flag(sent.showCountdown),
     expand: flag(sent.expand),
-    startTime: Math.floor(Number(sent.startTime)) || 0,
-    endTime: Math.floor(Number(sent.endTime)) || 0,
+    startTime: secondOf(sent.startTime),
+    endTime: secondOf(sent.endTime),
     desc: sent.desc?.trim() ?? '',
   }
   const fault = offerFault(offer)

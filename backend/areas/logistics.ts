@@ -1,6 +1,6 @@
 import { shopApi } from '../../src/api/shop'
 import type { LogisticsName } from '../../src/records/shop'
-import { byPlace, found, paged } from '../lists'
+import { byPlace, found, paged, placeOf } from '../lists'
 import { on, refuse } from '../on'
 import { logistics } from '../orders/logistics'
 import { newId, type ShopBooks } from '../shop'
@@ -11,7 +11,7 @@ const find = (shop: ShopBooks, id: unknown) => found(logistics(shop), id, '物�
 
 const read = ({ name = '', inTurn }: { name?: string; inTurn?: string }): Omit<LogisticsName, 'id'> => ({
   name: name.trim() || refuse('请填写物流名称'),
-  inTurn: Math.trunc(Number(inTurn)) || 0,
+  inTurn: placeOf(inTurn, 0),
 })
 
 on(shopApi.addWl, (sent, { shop }) => void logistics(shop).push({ id: newId(), ...read(sent) }))

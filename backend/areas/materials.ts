@@ -5,7 +5,7 @@ import { productApi } from '../../src/api/product'
 import { ptItemApi } from '../../src/api/pt-item'
 import { found, paged } from '../lists'
 import { findCustomer } from '../money/ledger'
-import { listOf, oneOf, on, onSuper, refuse, reply } from '../on'
+import { countOf, listOf, oneOf, on, onSuper, refuse, reply } from '../on'
 import { changesOf, hasNews, once } from '../once'
 import { customerRow } from '../people/customers'
 import { nameMatches } from '../pinyin'
@@ -28,6 +28,7 @@ import {
   takeForm,
   takeStock,
   unitNameOf,
+  weightOf,
 } from '../stock/materials'
 import { platformItems, showPlatform } from '../stock/platform'
 import { findMaterial, showMaterial } from '../stock/stock'
@@ -131,8 +132,7 @@ on(itemApi.changeVirtualStock, ({ id, virtualStock }, { shop }) => {
 })
 
 onSuper(productApi.modifyOnStockFn, ({ id, onStock }, { shop }) => {
-  const number = onStock === undefined || onStock === '' ? NaN : Number(onStock)
-  findMaterial(shop, id).onStock = Number.isInteger(number) && number >= 0 ? number : refuse('请填写数量')
+  findMaterial(shop, id).onStock = countOf(onStock, '请填写数量')
   return reply({ msg: '修改成功' })
 })
 
@@ -161,7 +161,7 @@ onSuper(itemApi.modifyRatio, ({ id, ratio }, { shop, staff }) =>
 on(itemApi.modifyWeight, ({ id, weight }, { shop }) => {
   const material = findMaterial(shop, id)
   refuseWhileHeld(shop, material)
-  material.weight = Number(weight) > 0 ? Number(weight) : refuse('请填写重量，最小0.1')
+  material.weight = weightOf(weight) || refuse('请填写重量，最小0.1')
 })
 
 on(itemApi.modifyUnit, ({ id, type, unitId }, { shop }) => {

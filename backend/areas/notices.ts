@@ -1,6 +1,6 @@
 import { type NoticeForm, shopNoticeApi as api } from '../../src/api/shop-notice'
 import { noticePlaces } from '../../src/records/shopfront'
-import { found, paged } from '../lists'
+import { found, paged, placeOf } from '../lists'
 import { listOf, on, oneOf, refuse } from '../on'
 import { once } from '../once'
 import { newId, type ShopBooks } from '../shop'
@@ -28,7 +28,7 @@ function read({ title, summary, position = '', sort, status, content }: Partial<
     title: short(title, 20, '标题'),
     summary: short(summary, 200, '公告简介'),
     positions: positions.length ? positions.map((one) => oneOf(one, [1, 2, 4, 8])) : refuse('请选择展示位置'),
-    sort: Number(sort) || 0,
+    sort: placeOf(sort, 0),
     status: oneOf(status, [0, 1]),
     content: listOf(content).length ? String(content) : refuse('请添加至少一项公告内容'),
   }

@@ -43,7 +43,7 @@ onMoney(lakalaAccountApi.applicationDetail, ({ id }, { shop }) => {
 
 onMoney(lakalaAccountApi.createApplication, ({ type, accountId }, { shop }) => {
   const isChange = oneOf(type, ['onboarding', 'settlement_change']) === 'settlement_change'
-  return { id: newApplication(shop, { type, accountId: isChange ? Number(accountId) : 0 }).id }
+  return { id: newApplication(shop, { type, accountId: isChange ? Number(accountId) || 0 : 0 }).id }
 })
 
 onMoney(lakalaAccountApi.saveDraft, ({ id, currentStep, ...sent }, { shop }) =>

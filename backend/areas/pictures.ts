@@ -28,7 +28,9 @@ on(picApi.picRemark, ({ picIdList, price, name = '', categoryIdList }, { shop })
   const remark = {
     price: moneyOf(price || 0, '请填写正确的价格'),
     name: name.trim(),
-    categoryIdList: listOf(categoryIdList).map(Number),
+    categoryIdList: listOf(categoryIdList)
+      .map(Number)
+      .filter((id) => shop.categories.some((category) => category.id === id)),
   }
   for (const id of listOf(picIdList)) Object.assign(findPicture(shop, id), remark)
 })

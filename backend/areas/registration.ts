@@ -3,7 +3,7 @@ import { mapApi } from '../../src/api/map'
 import { checkMobile } from '../../src/utils/check'
 import { feeWith, memberOrders, orderWith, takeFee } from '../money/memberOrders'
 import { membership, wasMember } from '../money/membership'
-import { type Caller, type Guest, on, onOpen, refuse } from '../on'
+import { type Caller, countOf, type Guest, on, onOpen, refuse } from '../on'
 import { recommender, register, type SentForm } from '../people/registering'
 import { invitationOf } from '../people/shopInvitations'
 import { applying, sendSmsCode } from '../people/smsCodes'
@@ -49,7 +49,7 @@ function apply({ name = '', main, licenseNo = '', license = '', style }: SentFor
     main: Number(main) === 2 ? 2 : 1,
     licenseNo: licenseNo.trim().slice(0, 50),
     license: license.slice(0, 200),
-    style: Number(style) || 0,
+    style: countOf(style || 0),
     addTime: nowText(),
   })
 }

@@ -51,7 +51,7 @@ it('shows and changes where withdrawals go for those alone who may', async () =>
   const seller = shop.staff.find(({ founder, status }) => !founder && status === 1)!
   const staff = await signIn(seller.mobile)
   for (const [finance, msg] of [
-    [0, '您没有查看资金的权限'],
+    [0, '您没有查看财务的权限'],
     [1, '请联系管理员修改'],
   ] as const) {
     seller.finance = finance

@@ -2,6 +2,7 @@ import { mainApi } from '../../src/api/main'
 import { shopApi } from '../../src/api/shop'
 import { type Caller, on, oneOf } from '../on'
 import { equip } from '../people/shops'
+import { mustManage } from '../people/staff'
 import { drawCodePoster } from '../phone/codePoster'
 import { payAddress } from '../phone/payCode'
 import { shopTitle } from './shop'
@@ -28,7 +29,9 @@ on(shopApi.miniGatheringCode, async (_, caller) => {
   return { imgUrl: origin + (await drawCodePoster(payAddress(origin, shop.id), shopTitle(caller.shop), '扫码付款')) }
 })
 
-on(shopApi.changeOnlyCg, ({ onlyCg }, { shop }) => {
+on(shopApi.changeOnlyCg, ({ onlyCg }, { shop, staff }) => {
   shop.info.onlyCg = oneOf(onlyCg, [0, 1])
+  // Nobody in the shop can sell any more.
+  if (shop.info.onlyCg) mustManage(staff, '关闭零售商城')
   if (!shop.info.onlyCg) equip(shop)
 })

@@ -1,6 +1,6 @@
 import { shopExtApi } from '../../src/api/shop-ext'
 import type { Shop } from '../../src/records/shop'
-import { listOf, moneyOf, on, oneOf, refuse, reply } from '../on'
+import { countOf, listOf, moneyOf, on, oneOf, refuse, reply } from '../on'
 import { extension } from '../orders/extension'
 import { findMaterial } from '../stock/stock'
 
@@ -32,9 +32,7 @@ const kilometres = (value: unknown): number => {
 
 const rules = (sent: unknown): Shop['hcMap'] =>
   listOf(sent).map(({ num, price, distance }) => {
-    const bundles = Number(num || 0)
-    if (!(Number.isInteger(bundles) && bundles >= 0)) refuse('扎数必须为整数')
-    return { num: bundles, price: moneyOf(price || 0), distance: kilometres(distance) }
+    return { num: countOf(num || 0, '扎数必须为整数'), price: moneyOf(price || 0), distance: kilometres(distance) }
   })
 
 const switches = ['needWork', 'thirdSend', 'thirdSendFee', 'orderFlow', 'makeTable'] as const

@@ -1,7 +1,7 @@
 import { merchantApi, merchantApi2 } from '../../src/api/merchant'
 import { shopCouponApi } from '../../src/api/shop-coupon'
 import { wxMenuApi } from '../../src/api/wx-menu'
-import { listOf, moneyOf, on, oneOf, refuse } from '../on'
+import { listOf, moneyOf, on, oneOf, onSuper, refuse } from '../on'
 import { levelsOf, submitLevels } from '../people/levels'
 import { welcomeCoupon } from '../people/welcome'
 import { commonUrls, saveMenu, wxMenu } from '../people/wxMenu'
@@ -11,10 +11,7 @@ on(wxMenuApi.getMenu, (_, { shop }) => wxMenu(shop))
 
 on(wxMenuApi.updateMenu, (sent, { shop }) => {
   const places = Object.keys(sent).filter((key) => /^\d$/.test(key))
-  saveMenu(
-    shop,
-    places.sort().map((place) => JSON.parse(sent[Number(place)]!)),
-  )
+  saveMenu(shop, listOf(`[${places.sort().map((place) => sent[Number(place)])}]`))
 })
 
 on(merchantApi2.getList, (_, { shop }) => ({
@@ -22,11 +19,11 @@ on(merchantApi2.getList, (_, { shop }) => ({
   list: levelsOf(shop).map((level) => ({ ...level, growth: level.amount })),
 }))
 
-on(merchantApi2.updateLevel, ({ list }, { shop }) => submitLevels(shop, listOf<string[]>(list)))
+onSuper(merchantApi2.updateLevel, ({ list }, { shop }) => submitLevels(shop, listOf(list)))
 
 on(shopCouponApi.couponAssetDet, (_, { shop }) => welcomeCoupon(shop))
 
-on(shopCouponApi.couponAssetUpdate, (sent, { shop }) => {
+onSuper(shopCouponApi.couponAssetUpdate, (sent, { shop }) => {
   const isOn = oneOf(sent.switch, [0, 1])
   const amount = moneyOf(sent.amount, '优惠金额请填写数字')
   const miniCost = moneyOf(sent.miniCost, '最低消费请填写数字')

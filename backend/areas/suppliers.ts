@@ -4,7 +4,7 @@ import { OrderStatus } from '../../src/records/order'
 import { finalPrice } from '../../src/records/purchase'
 import { yuan } from '../../src/utils/money'
 import { paged } from '../lists'
-import { on, refuse } from '../on'
+import { on, oneOf, refuse } from '../on'
 import { once } from '../once'
 import { initials, nameMatches } from '../pinyin'
 import { newId, stored } from '../shop'
@@ -49,7 +49,7 @@ on(ghsApi.searchNearbyGhs, (_, { shop }) => {
 })
 
 on(ghsApi.changeDelStatus, ({ ghsId, delStatus }, { shop }) => {
-  findSupplier(shop, ghsId).delStatus = Number(delStatus)
+  findSupplier(shop, ghsId).delStatus = oneOf(delStatus, [0, 1])
 })
 
 /** Who has promised to mind from which wholesaler they buy. */

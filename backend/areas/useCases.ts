@@ -1,5 +1,5 @@
 import { goodsApi } from '../../src/api/goods'
-import { byPlace, found } from '../lists'
+import { byPlace, found, placeOf } from '../lists'
 import { on, oneOf, refuse } from '../on'
 import { once } from '../once'
 import { newId, type ShopBooks } from '../shop'
@@ -11,7 +11,7 @@ const findUseCase = (shop: ShopBooks, id: unknown) => found(useCases(shop), id, 
 
 const read = ({ useCaseName = '', inTurn, status }: { useCaseName?: string; inTurn?: string; status?: string }) => ({
   useCaseName: useCaseName.trim().slice(0, 20) || refuse('请输入使用场景名称'),
-  inTurn: Number(inTurn) || 0,
+  inTurn: placeOf(inTurn, 0),
   status: oneOf(status, [0, 1]),
 })
 

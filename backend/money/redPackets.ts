@@ -1,7 +1,7 @@
 import type { Customer } from '../../src/records/customer'
 import { type HbScope, type HbSetting, neverEnds, type RedPacket } from '../../src/records/redPacket'
 import { wrongScope, wrongSetting } from '../../src/records/redPacketRules'
-import { listOf, moneyOf, oneOf, refuse } from '../on'
+import { countOf, listOf, moneyOf, oneOf, refuse } from '../on'
 import { newId, type ShopBooks } from '../shop'
 import { now, nowText } from '../time'
 
@@ -54,11 +54,11 @@ export function settingsOf(sent: unknown): HbSetting[] {
     hbAmount: moneyOf(rule.hbAmount),
     hbNum: Number(rule.hbNum) <= mostAtOnce ? Number(rule.hbNum) : refuse(`每位客户一次最多发${mostAtOnce}个红包`),
     miniCost: moneyOf(rule.miniCost),
-    duration: Number(rule.duration),
+    duration: countOf(rule.duration, '有效时长错误'),
     effectiveType: Number(rule.effectiveType) === 2 ? 2 : 1,
     effectiveDate:
       /^\d{4}-\d\d-\d\d$/.test(rule.effectiveDate) && Date.parse(rule.effectiveDate) ? rule.effectiveDate : '',
-    effectiveDays: Math.max(0, Math.floor(Number(rule.effectiveDays)) || 0),
+    effectiveDays: countOf(rule.effectiveDays || 0, '生效天数错误'),
   }))
 }
 

@@ -5,7 +5,7 @@ import { yuan } from '../../src/utils/money'
 import { found } from '../lists'
 import { total } from '../money/figures'
 import { book, findCustomer } from '../money/ledger'
-import { listOf, moneyOf, oneOf, refuse } from '../on'
+import { countOf, listOf, moneyOf, oneOf, refuse } from '../on'
 import { newId, type HeldOrder, type ShopBooks } from '../shop'
 import { byHand, stemsOf } from '../stock/materials'
 import { findMaterial, moveStems } from '../stock/stock'
@@ -61,13 +61,8 @@ export function replyOf(shop: ShopBooks, refund: HeldRefund): RefundReply {
   return { ...refund, customBalance: customer?.balance, needFundAction: refund.due ? 1 : 0 }
 }
 
-const numberOf = (value: unknown): number => {
-  const num = Number(value)
-  return Number.isInteger(num) && num > 0 ? num : refuse('数量错误')
-}
-
 const lineOf = (sent: any, name: string): RefundLine => {
-  const [num, unitPrice] = [numberOf(sent.num), moneyOf(sent.unitPrice || 0)]
+  const [num, unitPrice] = [countOf(sent.num) || refuse('数量错误'), moneyOf(sent.unitPrice || 0)]
   const { productId, property, unitType, unitName } = sent
   return {
     productId: Number(productId),

@@ -1,7 +1,7 @@
 import type { GoodsLine, ItemLine, PriceDifference } from '../../src/records/order'
 import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
-import { listOf, moneyOf, refuse } from '../on'
+import { countOf, listOf, moneyOf, refuse } from '../on'
 import type { HeldMaterial, ShopBooks } from '../shop'
 import { findGoods, findMaterial, unitPrices } from '../stock/stock'
 import { storedPicture } from '../phone/uploads'
@@ -11,10 +11,7 @@ export interface BillLines {
   itemInfoList: ItemLine[]
 }
 
-const count = (value: unknown): number => {
-  const number = Number(value ?? 0)
-  return Number.isInteger(number) && number >= 0 && number < 1_000_000 ? number : refuse('数量错误')
-}
+const count = (value: unknown): number => countOf(value || 0)
 
 const money = (value: unknown): number => moneyOf(value || 0)
 

@@ -27,7 +27,7 @@ const isSeamless = (tiers: CommissionTier[]) =>
   tiers.every(({ minDays, maxDays }, at) => {
     const isLast = at === tiers.length - 1
     const first = at ? tiers[at - 1]!.maxDays + 1 : 0
-    return minDays === first && (isLast ? maxDays === 0 : Number.isInteger(maxDays) && maxDays >= minDays)
+    return minDays === first && (isLast ? maxDays === 0 : Number.isSafeInteger(maxDays) && maxDays >= minDays)
   })
 
 /** A shop has one rule. It holds for what is sold from now on. */
@@ -41,7 +41,12 @@ export function saveRule(shop: ShopBooks, rule: Omit<DistributionRule, 'id'>) {
     if (!tiers.every((tier) => isRate(tier.bonusRate))) refuse('请填写正确的佣金比例（0-100）')
   }
   const held = distributionRule(shop)
-  Object.assign(held, rule, { id: held.id || newId() })
+  // What the other way of sharing had is kept for the day when it is chosen again, if it makes sense.
+  const kept = {
+    bonusRate: isRate(bonusRate) ? bonusRate : 0,
+    tiers: isSeamless(tiers) && tiers.every((tier) => isRate(tier.bonusRate)) ? tiers : [],
+  }
+  Object.assign(held, rule, kept, { id: held.id || newId() })
 }
 
 /** The percentage for an order so many days after the binding; 0 where nobody earns. */

@@ -1,6 +1,6 @@
 import { platformText } from '../../src/records/order'
 import type { IntraCityOrder } from '../../src/records/shipping'
-import { refuse } from '../on'
+import { countOf, refuse } from '../on'
 import type { HeldOrder, ShopBooks } from '../shop'
 import { quotes } from './platforms'
 
@@ -14,8 +14,7 @@ export function intraCityQuote(
   sent: { weight?: string; packageNum?: string },
 ) {
   const weight = Number(sent.weight) > 0 ? Number(sent.weight) : refuse('请输入重量')
-  const packageNum = Number(sent.packageNum)
-  if (!Number.isInteger(packageNum) || packageNum < 1) refuse('请输入包裹数量')
+  const packageNum = countOf(sent.packageNum, '请输入包裹数量') || refuse('请输入包裹数量')
   const quote = quotes(shop, to, weight).find(({ en_name, isAble }) => services[en_name] && isAble)
   if (!quote) return refuse('暂无运力，请确认达达或顺丰同城已授权')
   return { ...quote, price: Number(quote.price) + 100 * (packageNum - 1), weight, packageNum }

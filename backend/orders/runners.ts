@@ -14,7 +14,7 @@ const formTariffs: Record<string, [start: number, more: number]> = { 2: [9, 2], 
 export function platformFee(shop: ShopBooks, form: Record<string, string | undefined>): number {
   const [lat, long] = [Number(form.receiveLat || form.lat), Number(form.receiveLong || form.long)]
   if (!lat || !long) return refuse('请选择收货地址')
-  const [start, more] = formTariffs[form.sendSide ?? ''] ?? [10, 2]
+  const [start, more] = formTariffs[Number(form.sendSide)] ?? [10, 2]
   const distance = calcDistanceFn(...startOf(shop), lat, long)
   // A place that is none has no distance either, and would be brought there for nothing.
   return distance <= 100 ? rideFee(start, more, distance) : refuse('超出配送范围')
@@ -65,7 +65,7 @@ const reported: Record<string, number> = {
 
 /** Takes over what the platform reports about a runner. A ride that came to nothing is paid back. */
 export function runnerReports(shop: ShopBooks, order: HeldOrder, state: string | number) {
-  const sendStatus = reported[state] ?? refuse('未知的配送状态')
+  const sendStatus = reported[Number(state)] ?? refuse('未知的配送状态')
   if (!hasActiveRunner(order.sendStatus)) refuse('跑腿订单已结束')
   const ride = order.shipment?.ride
   if (ride) noteReport(ride, Number(state))

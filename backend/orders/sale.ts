@@ -21,7 +21,7 @@ import {
 } from './bill'
 import { linesTotal, priceDifferences, readLines } from './billLines'
 import { byOrder, checkStock, moveLines } from './billStock'
-import { refuse, Refusal } from '../on'
+import { oneOf, refuse, Refusal } from '../on'
 import { returnPacket } from './orders'
 import { costsNow } from './costs'
 import { payFromBalance, putOnAccount, settlePayment, shopPayWay } from './payment'
@@ -85,7 +85,7 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
     customName: shown?.name ?? String(bill.nickname || bill.bookName || bill.receiveUserName || '散客'),
     customMobile: shown?.mobile ?? String(bill.mobile ?? bill.bookMobile ?? ''),
     customAddress: shown?.fullAddress ?? '',
-    fromType: isCustomersOwn(bill) ? 2 : Number(bill.fromType) || 1,
+    fromType: isCustomersOwn(bill) ? 2 : oneOf(Number(bill.fromType) || 1, [1, 2, 3, 4, 5]),
     thirdSn: '',
     groupBuyId: 0,
     groupBuyStatus: 0,
@@ -97,7 +97,7 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
     status: OrderStatus.waitPay,
     payStatus: 0,
     onlinePay: 1,
-    payWay: Number(bill.payWay) || 0,
+    payWay: oneOf(Number(bill.payWay) || 0, Object.values(PayWay)),
     sendType,
     sendStatus: -4,
     hasWork: 0,
@@ -131,7 +131,7 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
     getStaffName: biller.name,
     ...lines,
     salt: newSalt(),
-    getGoods: Number(bill.getGoods) || 0,
+    getGoods: Number(bill.getGoods) ? 1 : 0,
     unitCosts: costsNow(shop, lines),
     terms: termsOf(bill, customer),
   }

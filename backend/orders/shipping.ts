@@ -100,7 +100,7 @@ export function changeDelivery(order: HeldOrder, form: DeliveryForm) {
   if (order.status === OrderStatus.sending && isCarried) refuse('货物已交给承运方，不能修改')
   forgetPlace(order, form)
   for (const field of deliveryFields) order[field] = form[field] ?? order[field]
-  order.anonymity = Number(form.anonymity ?? order.anonymity)
+  order.anonymity = Number(form.anonymity ?? order.anonymity) ? 1 : 0
   order.sendType = sendTypeFromForm(form.sendType ?? '') ?? order.sendType
   order.fullAddress = wholeAddress(order)
 }

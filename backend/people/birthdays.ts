@@ -46,10 +46,16 @@ function rowsOf(shop: ShopBooks, customers: Customer[]): Row[] {
   })
 }
 
+/** Periods of so many days, from so many days from now on. */
+const named = new Map<string | undefined, [from: number, days: number]>([
+  ['today', [0, 1]],
+  ['tomorrow', [1, 1]],
+  ['week', [0, 7]],
+])
+
 /** Those whose birthday falls into a period; without a bound also those whose birthday nobody knows. */
 export function board(shop: ShopBooks, query: { period?: string; startTime?: string; endTime?: string }): Row[] {
-  const named: Record<string, [number, number]> = { today: [0, 1], tomorrow: [1, 1], week: [0, 7] }
-  const days = named[query.period ?? '']
+  const days = named.get(query.period)
   if (days) return rowsOf(shop, birthdays(shop, ...days))
   const { start, end } = period({ ...query, searchTime: query.period })
   if (!start && !end) {

@@ -1,6 +1,6 @@
 import type { Customer, MemberLevel } from '../../src/records/customer'
 import type { LevelChange } from '../../src/records/customerMoney'
-import { moneyOf, refuse } from '../on'
+import { listOf, moneyOf, refuse } from '../on'
 import { newId, stored, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 
@@ -67,13 +67,14 @@ export function saveLevels(shop: ShopBooks, sent: MemberLevel[], reduceDay: numb
 }
 
 /** Takes over how many levels there are and what each takes, once. The page knows a level by its badge. */
-export function submitLevels(shop: ShopBooks, sent: string[][]) {
+export function submitLevels(shop: ShopBooks, sent: unknown[]) {
   if (shop.memberLevels.length) refuse('客户等级已提交，不能再次修改')
   if (!sent.length) refuse('请至少添加一个等级')
   if (sent.length > 9) refuse('最多9个等级')
   const badge = (level: number) => `VIP${level}`
   const usual = usualLevels()
-  const levels = sent.map(([, amount, share], at): MemberLevel => {
+  const levels = sent.map((row, at): MemberLevel => {
+    const [, amount, share] = listOf(row)
     const level = at + 1
     const terms = termsOf({ amount, discount: share }, badge(level))
     const { name, birthdayBenefit } = usual[at] ?? { name: `${level}级会员`, birthdayBenefit: '' }

@@ -1,5 +1,5 @@
 import type { Shop, ShopForm } from '../../src/records/shop'
-import { oneOf, listOf, moneyOf, refuse } from '../on'
+import { countOf, oneOf, listOf, moneyOf, refuse } from '../on'
 import { type Account, newId, openBooks, type ShopBooks, state } from '../shop'
 import { emptyCategory } from '../stock/categories'
 import { emptyClass } from '../stock/classes'
@@ -103,14 +103,12 @@ export function setHours({ info }: ShopBooks, { open, openType, openStartTime = 
 function setOffer({ info }: ShopBooks, sent: Sent) {
   const cutStyle = oneOf(sent.cutStyle ?? info.cutStyle, [0, 1])
   const negative = '满减优惠数值不能为负数'
-  const meetNum = Number(sent.meetNum ?? info.meetNum)
-  if (!Number.isInteger(meetNum)) refuse('整单满扎数必须为整数')
-  if (meetNum < 0) refuse(negative)
+  if (Number(sent.meetNum) < 0) refuse(negative)
   const cutAmount = Number(sent.cutAmount ?? info.cutAmount)
   if (cutStyle && !(cutAmount >= 0 && cutAmount < 1)) refuse('折扣请填写 0 到 1 之间的数字，如 95 折填 0.95')
   Object.assign(info, {
     cutStyle,
-    meetNum,
+    meetNum: countOf((sent.meetNum ?? info.meetNum) || 0, '整单满扎数必须为整数'),
     meetAmount: moneyOf(sent.meetAmount ?? info.meetAmount, negative),
     cutAmount: cutStyle ? cutAmount : moneyOf(cutAmount, negative),
   })
@@ -144,7 +142,7 @@ export function writeShop(shop: ShopBooks, sent: Sent) {
   info.fullAddress = wholeAddress(info)
   info.join = oneOf(sent.join ?? info.join, [0, 1])
   info.business = oneOf(sent.business ?? info.business, [0, 1, 2])
-  info.stockModel = Number(sent.stockModel ?? info.stockModel) || 0
+  info.stockModel = countOf((sent.stockModel ?? info.stockModel) || 0)
   if (sent.img !== undefined) info.img = listOf<string>(sent.img)
   if (sent.open !== undefined) setHours(shop, sent)
   setOffer(shop, sent)

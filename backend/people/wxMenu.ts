@@ -1,5 +1,5 @@
 import type { CommonUrl, MenuEntry } from '../../src/records/settings'
-import { oneOf, refuse } from '../on'
+import { listOf, oneOf, refuse } from '../on'
 import { stored, type ShopBooks } from '../shop'
 
 /** The pages of the storefront that every shop has. */
@@ -30,7 +30,8 @@ function read(sent: Partial<MenuEntry>, opensOthers = false): MenuEntry {
 export function saveMenu(shop: ShopBooks, sent: Partial<MenuEntry>[]) {
   const menu = wxMenu(shop)
   if (sent.length !== menu.length) refuse('菜单不完整，请刷新后重试')
-  const entries = sent.map(({ children = [], ...main }) => {
+  const entries = sent.map(({ children: below, ...main }) => {
+    const children = listOf<MenuEntry>(below)
     if (children.length > 5) refuse('子菜单不能超过五个!')
     return { ...read(main, children.length > 0), children: children.map((child) => read(child)) }
   })

@@ -11,7 +11,7 @@ import { StockRecord } from '../../src/records/stock'
 import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
-import { listOf, moneyOf, refuse } from '../on'
+import { countOf, listOf, moneyOf, refuse } from '../on'
 import { findSupplier, supplierOf } from '../people/suppliers'
 import { every, type ShopBooks, state } from '../shop'
 import { findMaterial } from '../stock/stock'
@@ -26,15 +26,10 @@ type Sent<Form> = { [Field in keyof Form]?: string }
 
 const charges = Object.keys(purchaseCharges) as PurchaseCharge[]
 
-const countOf = (value: unknown): number => {
-  const count = Number(value) || 0
-  return Number.isInteger(count) && count >= 0 && count < 1_000_000 ? count : refuse('数量错误')
-}
-
 /** A flower's bundles and stems are two lines, which share what was paid by their stems. */
 function splitPrice({ productId, bigNum, smallNum, itemPrice }: Record<string, unknown>, shop: ShopBooks) {
   const { id, ratio } = findMaterial(shop, productId)
-  const [bundles, stems] = [countOf(bigNum), countOf(smallNum)]
+  const [bundles, stems] = [countOf(bigNum || 0), countOf(smallNum || 0)]
   const price = moneyOf(itemPrice)
   const forBundles = stems ? yuan((price * bundles * ratio) / (bundles * ratio + stems)) : price
   const line = (unitType: number, num: number, totalPrice: number): WantedLine[] =>
@@ -96,7 +91,7 @@ export function writeDebt(shop: ShopBooks, form: Sent<VirtualPurchaseForm>, staf
   const rows = listOf<Record<string, unknown>>(form.product)
   const lines = rows.flatMap(({ productId, bigNum, smallNum, unitPrice }) =>
     [bigNum, smallNum].flatMap((sent, unitType): WantedLine[] => {
-      const num = countOf(sent)
+      const num = countOf(sent || 0)
       const { id } = findMaterial(shop, productId)
       return num ? [{ productId: id, unitType, num, unitPrice: moneyOf(unitPrice || 0) }] : []
     }),

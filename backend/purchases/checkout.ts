@@ -16,7 +16,7 @@ import { lists } from '../../src/selection/profiles'
 import { exceedsStock, merge, number } from '../../src/selection/rows'
 import { yuan } from '../../src/utils/money'
 import { isCouponUsable, shopCoupons } from '../money/shopCoupons'
-import { listOf, moneyOf, oneOf, Refusal, refuse } from '../on'
+import { countOf, listOf, moneyOf, oneOf, Refusal, refuse } from '../on'
 import { pickedColours } from '../orders/billLines'
 import { deliveryMethods } from '../orders/deliveryMethods'
 import { shopOfSupplier } from '../people/suppliers'
@@ -49,11 +49,6 @@ export function methodsOf(supplier: Supplier): SupplierMethod[] {
   }))
 }
 
-const count = (value: unknown): number => {
-  const number = Number(value || 0)
-  return Number.isInteger(number) && number >= 0 && number < 1_000_000 ? number : refuse('数量错误')
-}
-
 /** A cart as it was sent, at the prices that the storefront shows this buyer now. */
 export function readRows(
   shop: ShopBooks,
@@ -65,7 +60,7 @@ export function readRows(
   const rows = sent.map(({ id, bigCount, smallCount }) => {
     const material = findMaterial(wholesaler, id)
     if (material.delStatus || material.frontHide) refuse(`${material.name}已下架，请返回修改`)
-    return { ...show(material), bigCount: count(bigCount), smallCount: count(smallCount) }
+    return { ...show(material), bigCount: countOf(bigCount || 0), smallCount: countOf(smallCount || 0) }
   })
   return merge(rows.filter(({ bigCount, smallCount }) => bigCount || smallCount))
 }

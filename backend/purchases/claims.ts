@@ -73,7 +73,9 @@ export function makeClaim(
   const refundPrice = moneyOf(form.price, '请填写退款金额') || refuse('请填写退款金额')
   const left = finalPrice(amountsOf(purchase))
   if (refundPrice > left) refuse(`最多可退${left}元`)
-  const images = listOf<string>(form.imgList).slice(0, 9).map(pictureKey)
+  const images = listOf(form.imgList)
+    .slice(0, 9)
+    .map((address) => pictureKey(String(address)))
   if (rule.refundMustImg === 1 && !images.length) refuse('请上传照片')
 
   const claim: HeldClaim = {

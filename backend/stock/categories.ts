@@ -1,5 +1,5 @@
 import type { Category, CategoryRow, CategorySetting, Goods, Kind } from '../../src/records/goods'
-import { byPlace, found } from '../lists'
+import { byPlace, found, placeOf } from '../lists'
 import { oneOf, refuse } from '../on'
 import { newId, stored, type ShopBooks } from '../shop'
 import { shopPictures } from './pictures'
@@ -30,12 +30,6 @@ export const emptyCategory = (given: Partial<Category> = {}): Category => ({
 })
 
 export const findCategory = ({ categories }: ShopBooks, id: unknown) => found(categories, id, '分类不存在')
-
-/** A place that was typed; left empty, it stays as it was. */
-export const placeOf = (typed: string | undefined, before: number): number => {
-  if (!typed) return before
-  return /^-?\d{1,9}$/.test(typed) ? Number(typed) : refuse('排序值必须是整数')
-}
 
 export const showCategory = (category: Category): Category => ({
   ...category,

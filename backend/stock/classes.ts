@@ -1,9 +1,8 @@
 import type { ClassRow, MaterialClass } from '../../src/records/material'
-import { byPlace, found } from '../lists'
+import { byPlace, found, placeOf } from '../lists'
 import { oneOf, refuse } from '../on'
 import { pictureKey } from '../phone/uploads'
 import { newId, type ShopBooks } from '../shop'
-import { placeOf } from './categories'
 
 export const emptyClass = (given: Partial<MaterialClass> = {}): MaterialClass => ({
   id: newId(),

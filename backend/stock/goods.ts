@@ -9,7 +9,7 @@ import {
 } from '../../src/records/goods'
 import { StockRecord } from '../../src/records/stock'
 import { yuan } from '../../src/utils/money'
-import { listOf, moneyOf, refuse } from '../on'
+import { countOf, listOf, moneyOf, oneOf, refuse } from '../on'
 import { changesOf } from '../once'
 import { pictureKey } from '../phone/uploads'
 import { initials } from '../pinyin'
@@ -43,10 +43,9 @@ export const showGoods = (goods: Goods): GoodsDetail => ({
 
 type Sent = Record<string, any>
 
-const whole = (value: unknown, name: string): number => {
-  const text = String(value || 0)
-  return /^\d{1,7}$/.test(text) ? Number(text) : refuse(`${name}必须是大于等于0的整数`)
-}
+const whole = (value: unknown, name: string): number => countOf(value || 0, `${name}必须是大于等于0的整数`)
+
+const flag = (value: unknown) => oneOf(value || 0, [0, 1])
 
 /** What a goods and a spec group have in common, but for their stock. */
 function readSpec(sent: Sent) {
@@ -164,11 +163,13 @@ export function writeGoods(shop: ShopBooks, goods: Goods, sent: Sent, event: str
     smallPrice: first.price,
     catIds,
     classId: catIds.includes(goods.classId) ? goods.classId : catIds[0],
-    useCaseIdList: listOf(sent.useCaseIdList).map(Number),
-    autoRise: Number(sent.autoRise),
-    freightType: Number(sent.freightType),
-    needSend: Number(sent.needSend),
-    status: Number(sent.status),
+    useCaseIdList: listOf(sent.useCaseIdList)
+      .map(Number)
+      .filter((id) => useCases(shop).some((useCase) => useCase.id === id)),
+    autoRise: flag(sent.autoRise),
+    freightType: flag(sent.freightType),
+    needSend: flag(sent.needSend),
+    status: flag(sent.status),
     specEnabled: Number(specList.length > 0),
     specList,
   })

@@ -24,7 +24,8 @@ interface Part {
   stems: number
 }
 
-const countOf = (value: unknown): number => {
+/** Half a bundle can break, too. */
+const bundlesOf = (value: unknown): number => {
   const number = Number(value ?? 0)
   return number >= 0 && number < 1_000_000 ? number : refuse('请填写数量')
 }
@@ -43,8 +44,8 @@ function checkHeld(material: HeldMaterial, wanted: number) {
 export function partsOf(shop: ShopBooks, product: unknown): Part[] {
   const parts = listOf(product).map((sent): Part => {
     const material = findMaterial(shop, sent.productId)
-    const bigNum = countOf(sent.bigNum)
-    const smallNum = Math.round(countOf(sent.smallNum))
+    const bigNum = bundlesOf(sent.bigNum)
+    const smallNum = Math.round(bundlesOf(sent.smallNum))
     return { material, bigNum, smallNum, stems: stemsOf(material, bigNum) + smallNum }
   })
   if (!parts.length) refuse('请选择花材')
@@ -122,7 +123,7 @@ export function moveToLosing(shop: ShopBooks, material: HeldMaterial, num: unkno
   const taker = shop.materials.find(({ id, delStatus }) => id === losingItem && !delStatus)
   if (!taker) return refuse('请先在设置里选择处理花材')
   if (taker.id === material.id) return refuse('这就是处理花材')
-  const stems = stemsOf(material, countOf(num))
+  const stems = stemsOf(material, bundlesOf(num))
   checkHeld(material, stems)
   moveToOther(shop, material, taker, stems, '处理', staffName)
 }

@@ -2,7 +2,7 @@ import type { Description, Material, MaterialForm, PriceRow } from '../../src/re
 import { OrderStatus } from '../../src/records/order'
 import { StockRecord } from '../../src/records/stock'
 import { yuan } from '../../src/utils/money'
-import { moneyOf, refuse } from '../on'
+import { countOf, moneyOf, refuse } from '../on'
 import { storedPicture } from '../phone/uploads'
 import { initials } from '../pinyin'
 import { newId, stored, type HeldMaterial, type ShopBooks } from '../shop'
@@ -149,7 +149,6 @@ export const byHand = (event: string, staffName: string, orderSn = ''): Cause =>
 
 const texts = ['name', 'limitBuyClearTime'] as const
 const numbers = [
-  'classId',
   'stockWarning',
   'inTurn',
   'smallRatio',
@@ -178,13 +177,15 @@ const amounts = [
   ['cost', 'cost', '请填写成本'],
 ] as const
 
-const wholeNumber = (value: unknown, msg: string): number => {
-  const number = Number(value)
-  return Number.isInteger(number) && number > 0 && number < 10_000 ? number : refuse(msg)
-}
+/** Any number from 0 on, with at most two decimals. */
+const numberOf = (value: unknown, msg: string): number => moneyOf(yuan(Number(value)), msg)
 
-export const ratioOf = (value: unknown, ratioType: unknown = 0): number =>
-  wholeNumber(Number(ratioType) ? Number(value) || 10 : value, '请填写几支装')
+export const weightOf = (value: unknown): number => numberOf(value, '请填写重量')
+
+export function ratioOf(value: unknown, ratioType: unknown = 0): number {
+  const ratio = countOf(Number(ratioType) ? Number(value) || 10 : value, '请填写几支装')
+  return ratio > 0 && ratio < 10_000 ? ratio : refuse('请填写几支装')
+}
 
 export const unitNameOf = (id: unknown, msg: string): string =>
   units.find((unit) => unit.id === Number(id))?.name ?? refuse(msg)
@@ -199,13 +200,16 @@ export function takeForm(shop: ShopBooks, material: HeldMaterial, form: Material
   }
   if (has('reachNumDiscount')) material.reachNumDiscount = moneyOf(form.reachNumDiscount || 0, '请填写每扎优惠的金额')
   for (const field of texts) if (has(field)) material[field] = String(form[field]).trim()
-  for (const field of numbers) if (has(field)) material[field] = Number(form[field]) || 0
+  for (const field of numbers) {
+    if (has(field)) material[field] = numberOf(form[field], '请检查库存预警、排序值和限购的数字')
+  }
+  if (has('classId')) material.classId = Number(form.classId)
   if (!material.name) refuse('请填写名称')
   if (!shop.materialClasses.some(({ id }) => id === material.classId)) refuse('请选择分类')
   if (has('py')) material.py = String(form.py).trim().toUpperCase() || initials(material.name)
   const packing = ['weight', 'bigUnitId', 'smallUnitId'] as const
   if (packing.some((field) => has(field) && Number(form[field]) !== material[field])) refuseWhileHeld(shop, material)
-  if (has('weight')) material.weight = yuan(Number(form.weight))
+  if (has('weight')) material.weight = weightOf(form.weight)
   if (has('bigUnitId')) {
     material.bigUnit = unitNameOf(form.bigUnitId, '请选择大单位')
     material.bigUnitId = Number(form.bigUnitId)

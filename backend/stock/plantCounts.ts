@@ -1,7 +1,7 @@
 import type { PlantCount, PlantCountForm, PlantCountLine } from '../../src/records/plant'
 import { countedZero, CountStatus, StockRecord } from '../../src/records/stock'
 import type { Staff } from '../../src/records/shop'
-import { listOf, refuse } from '../on'
+import { countOf, listOf, refuse } from '../on'
 import { stored, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 import { lineOf } from './categories'
@@ -25,9 +25,9 @@ export const showPlantCount = ({ orderSn, status, remark, updateTime, staffName 
 
 type Sent = { [Field in keyof PlantCountForm]?: unknown }
 
-function countOf(value: unknown): number {
-  if (!/^\d{1,5}$/.test(String(value))) refuse('请填写数值')
-  return Number(value) === countedZero ? 0 : Number(value)
+function countedOf(value: unknown): number {
+  const counted = countOf(value, '请填写数值')
+  return counted === countedZero ? 0 : counted
 }
 
 /** A count as it was taken, with what the stock was then. */
@@ -36,7 +36,7 @@ export function writeCount(shop: ShopBooks, staff: Staff, sent: Sent, status: st
   mustHave(shop.goods, counted)
   const lines = counted.map(({ goodsId, num }): PlantCountLine => {
     const { id, name, cover, classId, kindId = 0, stock } = findGoods(shop, goodsId)
-    return { goodsId: id, name, cover, flower: lineOf(shop, classId), kindId, stock, num: countOf(num) }
+    return { goodsId: id, name, cover, flower: lineOf(shop, classId), kindId, stock, num: countedOf(num) }
   })
   if (!lines.length) refuse('请选择商品')
   if (new Set(lines.map(({ goodsId }) => goodsId)).size < lines.length) refuse('有商品盘点了两次')

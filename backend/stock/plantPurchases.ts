@@ -4,7 +4,7 @@ import type { Staff } from '../../src/records/shop'
 import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
 import { byPlace, found } from '../lists'
-import { listOf, moneyOf, oneOf, refuse } from '../on'
+import { countOf, listOf, moneyOf, oneOf, refuse } from '../on'
 import { newId, stored, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 import { kinds } from './categories'
@@ -31,8 +31,7 @@ export function showPlantPurchase({ lines, ...held }: HeldPlantPurchase): PlantP
 
 type Sent = { [Field in keyof PlantPurchaseForm]?: unknown }
 
-const countOf = (value: unknown): number =>
-  /^[1-9]\d{0,4}$/.test(String(value)) ? Number(value) : refuse('请选择数量')
+const numOf = (value: unknown): number => countOf(value, '请选择数量') || refuse('请选择数量')
 
 /** A plant that the shop has not had before becomes a goods, which can be sold at once. */
 function addPlant(shop: ShopBooks, staff: Staff, sent: Sent) {
@@ -65,9 +64,9 @@ function addPlant(shop: ShopBooks, staff: Staff, sent: Sent) {
 function linesOf(shop: ShopBooks, staff: Staff, sent: Sent): PlantLine[] {
   mustHave(shop.goods, listOf(sent.goods))
   const picked = sent.kindId
-    ? [{ num: countOf(sent.num), price: moneyOf(sent.cgPrice, '请填写进货单价哦'), goods: addPlant(shop, staff, sent) }]
+    ? [{ num: numOf(sent.num), price: moneyOf(sent.cgPrice, '请填写进货单价哦'), goods: addPlant(shop, staff, sent) }]
     : listOf(sent.goods).map(({ goodsId, num, price }) => ({
-        num: countOf(num),
+        num: numOf(num),
         price: moneyOf(price) || refuse('金额要大于0'),
         goods: findGoods(shop, goodsId),
       }))

@@ -13,7 +13,7 @@ const recordOfForm: Record<string, number> = { 2: 0, 1: 1, 3: 2 }
 /** The form's number of a record's send type; logistics and express have no button there. */
 export const sendTypeToForm = (sendType: Code): number | undefined => formOfRecord[String(sendType)]
 
-export const sendTypeFromForm = (sendType: Code): number | undefined => recordOfForm[String(sendType)]
+export const sendTypeFromForm = (sendType: Code): number | undefined => recordOfForm[Number(sendType)]
 
 /** State of the runner order; -4 means that none has been placed. */
 export const sendStatusText = texts(
