@@ -1,12 +1,13 @@
 import { goodsApi } from '../../src/api/goods'
 import { found, pagedByNumber } from '../lists'
-import { listOf, moneyOf, on, onSuper, oneOf, refuse } from '../on'
+import { moneyOf, on, onSuper, oneOf, refuse } from '../on'
 import { hasNews, once } from '../once'
 import { drawGoodsPoster } from '../phone/goodsPoster'
 import { nameMatches } from '../pinyin'
 import { newId } from '../shop'
 import { goodsOf, lineOf } from '../stock/categories'
 import { emptyGoods, goodsDescs, groupsOf, mergeForm, nextSn, priceRise, showGoods, writeGoods } from '../stock/goods'
+import { descriptionOf } from '../stock/descriptions'
 import { findGoods } from '../stock/stock'
 
 /** Whether a filter with -1 for all lets a value pass. */
@@ -78,11 +79,8 @@ on(
   ({ id }, { shop }) => goodsDescs(shop).find(({ goodsId }) => goodsId === Number(id)) ?? 'not_exist',
 )
 
-const contentOf = (content: unknown): string =>
-  listOf(content).length ? String(content) : refuse('请添加至少一项图文内容')
-
-on(goodsApi.createGoodsDesc, ({ goodsId, title = '', content }, { shop }) => {
-  const fields = { title, content: contentOf(content) }
+on(goodsApi.createGoodsDesc, ({ goodsId, ...sent }, { shop }) => {
+  const fields = descriptionOf(sent)
   const { id } = findGoods(shop, goodsId)
   // A second try after a lost reply finds the first one's.
   const known = goodsDescs(shop).find((row) => row.goodsId === id)
@@ -90,8 +88,8 @@ on(goodsApi.createGoodsDesc, ({ goodsId, title = '', content }, { shop }) => {
   else goodsDescs(shop).push({ id: newId(), goodsId: id, ...fields })
 })
 
-on(goodsApi.updateGoodsDesc, ({ id, title = '', content }, { shop }) => {
-  Object.assign(found(goodsDescs(shop), id, '简介不存在'), { title, content: contentOf(content) })
+on(goodsApi.updateGoodsDesc, ({ id, ...sent }, { shop }) => {
+  Object.assign(found(goodsDescs(shop), id, '简介不存在'), descriptionOf(sent))
 })
 
 on(goodsApi.getRise, (_, { shop }) => priceRise(shop))

@@ -5,11 +5,12 @@ import { productApi } from '../../src/api/product'
 import { ptItemApi } from '../../src/api/pt-item'
 import { found, paged } from '../lists'
 import { findCustomer } from '../money/ledger'
-import { countOf, listOf, oneOf, on, onSuper, refuse, reply } from '../on'
+import { countOf, oneOf, on, onSuper, refuse, reply } from '../on'
 import { changesOf, hasNews, once } from '../once'
 import { customerRow } from '../people/customers'
 import { nameMatches } from '../pinyin'
 import { newId } from '../shop'
+import { descriptionOf } from '../stock/descriptions'
 import { boughtBundles, clearLimit } from '../stock/limitBuy'
 import { moveToLosing, split, writeOff } from '../stock/losses'
 import {
@@ -223,18 +224,15 @@ on(
   ({ itemId }, { shop }) => itemDescs(shop).find((row) => row.itemId === Number(itemId)) ?? 'not_exist',
 )
 
-on(itemApi.createItemDesc, ({ itemId, title = '', content }, { shop }) => {
+on(itemApi.createItemDesc, ({ itemId, ...sent }, { shop }) => {
   const { id } = findMaterial(shop, itemId)
-  const fields = { title, content: contentOf(content) }
+  const fields = descriptionOf(sent)
   // A second try after a lost reply finds the first one's.
   const known = itemDescs(shop).find((row) => row.itemId === id)
   if (known) Object.assign(known, fields)
   else itemDescs(shop).push({ id: newId(), itemId: id, ...fields })
 })
 
-on(itemApi.updateItemDesc, ({ id, title = '', content }, { shop }) => {
-  Object.assign(found(itemDescs(shop), id, '简介不存在'), { title, content: contentOf(content) })
+on(itemApi.updateItemDesc, ({ id, ...sent }, { shop }) => {
+  Object.assign(found(itemDescs(shop), id, '简介不存在'), descriptionOf(sent))
 })
-
-const contentOf = (content: unknown): string =>
-  listOf(content).length ? String(content) : refuse('请添加至少一项图文内容')

@@ -45,7 +45,7 @@ function keep(invite: Invite): PendingInvite {
 }
 
 /** What a QR code's scene says, such as "sId%3D12%26gId%3D5". */
-export const readScene = (scene = ''): Record<string, string | undefined> =>
+export const sceneFields = (scene = ''): Record<string, string | undefined> =>
   Object.fromEntries(
     decoded(scene)
       .split('&')
@@ -53,7 +53,7 @@ export const readScene = (scene = ''): Record<string, string | undefined> =>
   )
 
 function fromScene(scene: string, fromCg: string | number = 0): Invite | undefined {
-  const fields = readScene(scene)
+  const fields = sceneFields(scene)
   const ghsShopId = fields.sId || fields.shopId
   if (!ghsShopId) return undefined
   return { ghsShopId, ghsShopAdminId: fields.gId || fields.ghsShopAdminId || 0, fromCg, source: 'mall_sun_code' }

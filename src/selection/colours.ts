@@ -1,6 +1,6 @@
 import { storage } from '@/platform/storage'
 import type { Colour } from '@/records/material'
-import { picksKey as keyOfPicks } from '@/selection/keys'
+import { picksKey } from '@/selection/keys'
 import { lists } from '@/selection/profiles'
 import type { Item } from '@/selection/types'
 import { isMoney } from '@/utils/check'
@@ -24,7 +24,7 @@ interface FlowerPicks {
 }
 
 /** Where a customer's picks are kept until the bill is made. */
-export const picksKey = (customId?: string | number) => keyOfPicks(lists.bill, customId)
+export const billPicksKey = (customId?: string | number) => picksKey(lists.bill, customId)
 
 const stored = (key: string) => storage.getJson<FlowerPicks[]>(key) || []
 

@@ -203,6 +203,7 @@ export const PURCHASE_ORDER_STATUS = { CONFIRM: '1', UNDIS: '2', DIS: '3', DONE:
 /** Stock-taking. */
 export const INVENTORY_STATUS = { DRAFT: '1', DONE: '2' } as const
 
+/** Not an order's `status`, which is `OrderStatus` in records/order: these are the tabs of an older list. */
 export const ORDER_STATUS = {
   ALL: '0',
   NOPAY: '1',

@@ -17,4 +17,14 @@ export const pages: PageRow[] = [
     title: '如何查看还有多少待结订单',
     load: () => import('./pages/ClearRemind.vue'),
   },
+  { path: '/admin/billing/freeRefund', title: '退款选花材', load: () => import('./pages/FreeRefund.vue') },
+  { path: '/admin/billing/freeRefundConfirm', title: '确认退款', load: () => import('./pages/FreeRefundConfirm.vue') },
+  { path: '/admin/billing/forwardResult', title: '退款结果', load: () => import('./pages/ForwardResult.vue') },
+  {
+    path: '/admin/billing/freeRefundList',
+    title: '退款/售后',
+    pullDown: true,
+    load: () => import('./pages/RefundRegister.vue'),
+  },
+  { path: '/admin/billing/freeRefundDetail', title: '退款详情', load: () => import('./pages/FreeRefundDetail.vue') },
 ]

@@ -5,7 +5,7 @@ import { usePage } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
 import { type Item, type Profile, useEntryDialog, useSelection } from '@/selection'
 import { yuan } from '@/utils/money'
-import { picksKey, readPicks, total, type XjData } from '@/selection/colours'
+import { billPicksKey, readPicks, total, type XjData } from '@/selection/colours'
 
 /** What the pages of one bill are opened with and hand on to each other. */
 export interface BillQuery {
@@ -61,7 +61,7 @@ export function useBill(list: Profile, fromType: 'item' | 'hs') {
 
   /** Picked colours add up to their flower's count, so that changes through them alone. */
   function change(item: Item, how: () => unknown) {
-    if (total(readPicks(picksKey(option.customId), item.itemId))) goToSpecialVariety(cart.info(item))
+    if (total(readPicks(billPicksKey(option.customId), item.itemId))) goToSpecialVariety(cart.info(item))
     else how()
   }
 

@@ -1,4 +1,4 @@
-import { picksKey, picksOf } from '@/selection/colours'
+import { billPicksKey, picksOf } from '@/selection/colours'
 import type { billQuery } from '@/features/billing/useBill'
 import { PayWay, SendType } from '@/records/order'
 import type { Rows } from '@/selection/rows'
@@ -113,7 +113,7 @@ export function billRequest({ form, query, rows, price, runner }: Bill) {
   const callErrand = rides ? form.callErrand : 0
   const quote = rides ? runner.selectedDeliveryData : undefined
   const packet = price.selectedHb
-  const colours = picksOf(picksKey(query.customId), rows)
+  const colours = picksOf(billPicksKey(query.customId), rows)
   return {
     ...form,
     product: JSON.stringify(billLines(rows)),

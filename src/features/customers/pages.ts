@@ -45,4 +45,5 @@ export const pages: PageRow[] = [
   { path: '/pagesClient/member/add', title: '添加客户', load: () => import('./pages/ShopCustomerAdd.vue') },
   { path: '/pagesClient/member/detail', title: '客户详情', load: () => import('./pages/CustomerCard.vue') },
   { path: '/pagesClient/member/bind', title: '绑定微信', load: () => import('./pages/CustomerBind.vue') },
+  { path: '/admin/setting/level', title: '客户等级设置', load: () => import('./pages/CustomerLevels.vue') },
 ]

@@ -12,4 +12,5 @@ export const pages: PageRow[] = [
   { path: '/admin/goods/selectItem', title: '选择花材', load: () => import('./pages/SelectItem.vue') },
   { path: '/admin/goods/img-store', title: '图库管理', load: () => import('./pages/PictureStore.vue') },
   { path: '/admin/goods/goods-name', title: '填写商品信息', load: () => import('./pages/PicturePrice.vue') },
+  { path: '/admin/useCase/list', title: '使用场景', load: () => import('./pages/UseCases.vue') },
 ]

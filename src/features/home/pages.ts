@@ -27,5 +27,4 @@ export const pages: PageRow[] = [
     load: () => import('./pages/Member.vue'),
   },
   { path: '/admin/home/waitSend', title: '选择发货', pullDown: true, load: () => import('./pages/WaitSend.vue') },
-  { path: '/admin/home/psMethod', title: '配送方式', load: () => import('./pages/PsMethod.vue') },
 ]

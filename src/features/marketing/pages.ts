@@ -15,4 +15,5 @@ export const pages: PageRow[] = [
   { path: '/admin/coupon/couponList', title: '红包', load: () => import('./pages/ShopCoupons.vue') },
   { path: '/admin/coupon/list', title: '优惠券', load: () => import('./pages/CustomerCoupons.vue') },
   { path: '/admin/coupon/selectCouponList', title: '优惠券', load: () => import('./pages/PurchaseCoupon.vue') },
+  { path: '/admin/setting/coupon', title: '新客优惠', load: () => import('./pages/WelcomeCoupon.vue') },
 ]

@@ -9,7 +9,7 @@ export const pages: PageRow[] = [
   { path: '/admin/goods/plantConfirm', title: '确认采购', load: () => import('./pages/PlantConfirm.vue') },
   { path: '/admin/goods/plantResult', title: '结果', load: done },
   { path: '/admin/goods/cgNewPlant', title: '新绿植采购', load: () => import('./pages/NewPlant.vue') },
-  { path: '/admin/goods/cgNewPlantResult', title: '采购成功', load: () => import('./pages/PurchaseDone.vue') },
+  { path: '/admin/goods/cgNewPlantResult', title: '采购成功', load: () => import('./pages/PlantPurchaseDone.vue') },
   { path: '/admin/goods/plantCg', title: '绿植采购记录', load: () => import('./pages/PlantPurchases.vue') },
   { path: '/admin/goods/plantCgDetail', title: '明细', load: () => import('./pages/PlantPurchaseDetail.vue') },
   { path: '/admin/goods/pdList', title: '绿植盘点记录', load: () => import('./pages/PlantCounts.vue') },

@@ -17,7 +17,7 @@ export const pages: PageRow[] = [
   { path: '/pagesClient/official/warn', title: '开启微信提醒', load: () => import('./pages/ReminderSteps.vue') },
   { path: '/pagesClient/official/toLogin', title: '登录方式', load: () => import('./pages/LoginWays.vue') },
   { path: '/admin/recharge/renew', title: '免费续期', load: () => import('./pages/FreeRenewal.vue') },
-  { path: '/pagesInvite/list', title: '邀请开店', pullDown: true, load: () => import('./pages/InvitedShops.vue') },
+  { path: '/pagesInvite/list', title: '邀请开店', pullDown: true, load: () => import('./pages/InvitedApplicants.vue') },
   { path: '/pagesInvite/inviteShop', title: '', pullDown: true, load: poster },
   { path: '/pagesInvite/inviteHdShop', title: '', pullDown: true, load: poster },
 ]

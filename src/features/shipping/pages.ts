@@ -10,4 +10,5 @@ export const pages: PageRow[] = [
   { path: '/admin/delivery/shopDetail', title: '门店', load: () => import('./pages/PlatformStores.vue') },
   { path: '/admin/express/create', title: '呼叫跑腿', load: () => import('./pages/RunnerCall.vue') },
   { path: '/admin/express/success', title: '配送成功', load: () => import('./pages/RunnerOrder.vue') },
+  { path: '/admin/home/psMethod', title: '配送方式', load: () => import('./pages/DeliveryMethods.vue') },
 ]

@@ -21,4 +21,13 @@ export const pages: PageRow[] = [
   { path: '/admin/shop/trumpet', title: '前台云音箱', load: speakers },
   { path: '/admin/shop/makeTrumpet', title: '操作台云音箱', load: speakers },
   { path: '/admin/shop/mtTrumpet', title: '美团云音箱', load: speakers },
+  { path: '/admin/setting/list', title: '设置', load: () => import('./pages/SettingsMenu.vue') },
+  { path: '/admin/setting/wx-menu', title: '公众号菜单设置', load: () => import('./pages/WxMenu.vue') },
+  {
+    path: '/pagesStorehouse/shop/list',
+    title: '门店管理',
+    pullDown: true,
+    load: () => import('./pages/BranchList.vue'),
+  },
+  { path: '/pagesStorehouse/shop/update', title: '门店编辑', load: () => import('./pages/BranchForm.vue') },
 ]

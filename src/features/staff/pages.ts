@@ -9,9 +9,5 @@ export const pages: PageRow[] = [
   { path: '/admin/staff/dimission', title: '离职申请', load: () => import('./pages/Resignation.vue') },
   { path: '/admin/staff/sel-member', title: '客户列表', load: () => import('./pages/CustomerPicker.vue') },
   { path: '/admin/staff/miniAutoLogin', title: '绑定账号', load: () => import('./pages/AccountBinding.vue') },
-  { path: '/admin/setting/list', title: '设置', load: () => import('./pages/SettingsMenu.vue') },
-  { path: '/admin/setting/wx-menu', title: '公众号菜单设置', load: () => import('./pages/WxMenu.vue') },
-  { path: '/admin/setting/level', title: '客户等级设置', load: () => import('./pages/CustomerLevels.vue') },
-  { path: '/admin/setting/coupon', title: '新客优惠', load: () => import('./pages/WelcomeCoupon.vue') },
   { path: '/admin/setting/password', title: '密码设置', load: () => import('./pages/AccountPasswords.vue') },
 ]

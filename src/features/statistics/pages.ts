@@ -3,7 +3,7 @@ import type { PageRow } from '@/app/pages'
 export const pages: PageRow[] = [
   { path: '/admin/stat/profit', title: '利润表', load: () => import('./pages/Profit.vue') },
   { path: '/admin/stat/productSale', title: '花材销量', load: () => import('./pages/FlowerSales.vue') },
-  { path: '/admin/stat/kdIncome', title: '收入统计', load: () => import('./pages/Income.vue') },
+  { path: '/admin/stat/kdIncome', title: '收入统计', load: () => import('./pages/IncomeReport.vue') },
   { path: '/admin/stat/cgStat', title: '采购统计', load: () => import('./pages/SupplierPurchases.vue') },
   { path: '/admin/stat/cgItem', title: '采购花材', load: () => import('./pages/PurchasedFlowers.vue') },
   { path: '/admin/stat/kind', title: '生产统计', load: () => import('./pages/Production.vue') },

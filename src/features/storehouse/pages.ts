@@ -4,13 +4,6 @@ const transfers = () => import('./pages/TransferList.vue')
 const transfer = () => import('./pages/TransferDetail.vue')
 
 export const pages: PageRow[] = [
-  {
-    path: '/pagesStorehouse/shop/list',
-    title: '门店管理',
-    pullDown: true,
-    load: () => import('./pages/BranchList.vue'),
-  },
-  { path: '/pagesStorehouse/shop/update', title: '门店编辑', load: () => import('./pages/BranchForm.vue') },
   { path: '/pagesStorehouse/allot/allotEx', title: '调拨出库', pullDown: true, load: transfers },
   { path: '/pagesStorehouse/allot/exDetails', title: '出库详情', load: transfer },
   { path: '/pagesStorehouse/allot/addExDetails', title: '新增', load: () => import('./pages/TransferForm.vue') },

@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import { ghsApi } from '@/api/ghs'
 import { productApi } from '@/api/product'
-import { persistInviteContext, readScene, restorePendingInviteFromLegacy, storefront } from '@/app/inviteContext'
+import { persistInviteContext, sceneFields, restorePendingInviteFromLegacy, storefront } from '@/app/inviteContext'
 import { pageTo } from '@/app/pageTo'
 import { isLogin, loginByToken } from '@/app/session'
 import { onShow, usePage } from '@/app/usePage'
@@ -45,7 +45,7 @@ const offersGift = ({ passStatus, hasCg, new: isNew, xrFl, sendNewGift }: Partia
 export function useStorefront(list: Profile, { books = false }: { books?: boolean } = {}) {
   const page = usePage<StoreQuery>()
   const login = useLoginStore()
-  const { sId, gId, id: codeId } = readScene(page.option.scene)
+  const { sId, gId, id: codeId } = sceneFields(page.option.scene)
   const option = {
     ...page.option,
     ...(sId && { shopId: sId }),

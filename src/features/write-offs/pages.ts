@@ -7,16 +7,6 @@ const records = () => import('./pages/WorkRecords.vue')
 const record = () => import('./pages/WorkRecord.vue')
 
 export const pages: PageRow[] = [
-  { path: '/admin/billing/freeRefund', title: '退款选花材', load: () => import('./pages/FreeRefund.vue') },
-  { path: '/admin/billing/freeRefundConfirm', title: '确认退款', load: () => import('./pages/FreeRefundConfirm.vue') },
-  { path: '/admin/billing/forwardResult', title: '退款结果', load: () => import('./pages/ForwardResult.vue') },
-  {
-    path: '/admin/billing/freeRefundList',
-    title: '退款/售后',
-    pullDown: true,
-    load: () => import('./pages/RefundRegister.vue'),
-  },
-  { path: '/admin/billing/freeRefundDetail', title: '退款详情', load: () => import('./pages/FreeRefundDetail.vue') },
   { path: '/admin/breakage/list', title: '报损记录', pullDown: true, load: records },
   { path: '/admin/breakage/info', title: '详情', load: record },
   { path: '/admin/breakage/index', title: '选择花材', load: choice },

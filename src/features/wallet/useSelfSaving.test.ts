@@ -4,7 +4,7 @@ import type { Reply } from '@/api/endpoint'
 import { pageKey } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
 import type { OnboardingForm } from '@/records/onboarding'
-import { useDraft } from './useDraft'
+import { useSelfSaving } from './useSelfSaving'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn() }))
 
@@ -25,10 +25,10 @@ async function openPage(held: OnboardingForm) {
   const hooks = { hide: new Set<() => unknown>(), unload: new Set<() => unknown>() }
   const page = {
     form: undefined as OnboardingForm | undefined,
-    draft: undefined as unknown as ReturnType<typeof useDraft>,
+    draft: undefined as unknown as ReturnType<typeof useSelfSaving>,
   }
   const setup = () => {
-    page.draft = useDraft(
+    page.draft = useSelfSaving(
       '7',
       () => page.form && { form: page.form, currentStep: 1 },
       ({ form: { license }, changed }) => {

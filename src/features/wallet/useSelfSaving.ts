@@ -32,7 +32,7 @@ function newsOf({ known, typed }: Work) {
  * the newest state always follows, on leaving too. `save` gives the reply whatever its code, and nothing when the line was
  * down.
  */
-export function useDraft(
+export function useSelfSaving(
   id: string,
   now: () => Draft | undefined,
   save: (news: Draft & { changed: string[] }) => Promise<Reply | undefined>,

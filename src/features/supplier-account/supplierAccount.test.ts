@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { isHidden, outstanding, owedOf, rechargeAmount, refusalOf, supplierLink } from './supplierAccount'
-import { useCountdown } from './useCountdown'
+import { useCountdown } from '@/features/purchase-payment/useCountdown'
 
 it('finds the supplier in the query or in a scanned link', () => {
   expect(supplierLink({ id: '7', salt: 'a=b' })).toEqual({ id: '7', salt: 'a=b' })

@@ -11,7 +11,7 @@ import { useCountdown } from './useCountdown'
 const margin = 15
 
 /** The settlement bill of a payment page, which gives way to the result once the bill is settled. */
-export function useBill() {
+export function useSettlementBill() {
   const { id = '' } = usePage<{ id?: string }>().option
   const { left, countFrom } = useCountdown()
   const {

@@ -1,4 +1,4 @@
-import { emptyShop, readShop, type ShopFields } from '@/features/shop-settings/shopForm'
+import { emptyShop, readShop, type ShopFields } from './shopForm'
 import type { ShopDetail } from '@/records/shop'
 import { validation } from '@/utils/check'
 
