@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, pause, signIn, test, top } from './fixtures'
+import { cut, expect, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
 /** Answers the dialog that is open. */
@@ -25,19 +25,12 @@ test('an order is refunded once, though the answer got lost, and the customer ge
   await tap(page, '发起售后')
   await top(page).getByPlaceholder('0').first().fill('1')
   await top(page).getByLabel('退款金额').fill('20')
-  await page.route(
-    '**/refund/create-order',
-    async (route) => {
-      await route.fetch()
-      await route.abort()
-    },
-    { times: 1 },
-  )
-  for (const _ of ['lost', 'answered']) {
+  const refund = async () => {
     await tap(page, '退款')
     await answer(page, '确认退款')
-    await pause(page)
   }
+  await cut(page, 'refund/create-order', refund)
+  await refund()
   await expect(top(page).getByText('请选择资金退还方式')).toBeVisible()
   expect((await backend.shop('shops/0/orders')).find(({ id }: any) => id === order.id).actPrice).toBeCloseTo(
     order.orderPrice - 20,

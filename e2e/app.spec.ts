@@ -110,12 +110,13 @@ test('a tab opened from deep below closes the pages above it', async ({ page }) 
 })
 
 test('an ended login asks for a new one, and the page waits as it was left', async ({ page, backend }) => {
+  const bound = page.waitForResponse(/\/ws\/bind/)
   await signIn(page, '/admin/home/me')
   await page.goto('/#/admin/home/edit')
   const name = top(page).getByRole('textbox').first()
   await name.fill('改了一半的名字')
-  // The next call is to be the one that learns of it.
-  await page.waitForLoadState('networkidle')
+  // The next call is to be the one that learns of it. The app's own last one follows its start after a second.
+  await bound
   await backend.put('sessions', {})
   await top(page).getByRole('button', { name: '修改' }).click()
 

@@ -21,6 +21,7 @@ test('flowers and a bouquet for a customer: no reload and no way back loses them
   await expect(bar(page)).toContainText(`已选 2扎￥${2 * rose.skPrice}`)
 
   // The bouquet has the rose's number.
+  await pause(page)
   await tap(page, '选花束')
   await add(page, bouquet.name)
   const total = 2 * rose.skPrice + bouquet.price

@@ -210,6 +210,7 @@ test('what is put on account or paid from the balance changes the customer’s a
 
   const debtor = '老张花店'
   const owed = (await customerNamed(backend, debtor)).debtAmount
+  await pause(page)
   await bill(page, backend, debtor)
   await choose(page, '挂账')
   const debt = Number((await total(page).innerText()).slice(1))

@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process'
-import { type Page, test as base } from '@playwright/test'
+import { expect, type Page, test as base } from '@playwright/test'
 
-export { expect } from '@playwright/test'
+export { expect }
 
 /** The shops' records, for looking behind the screen and for setting a scene. A place is such as "shops/0/orders". */
 export interface Backend {
@@ -87,6 +87,13 @@ export const top = (page: Page) => page.locator('.page:visible')
 
 /** Two ways to a page within 600 ms count as a double tap. */
 export const pause = (page: Page) => page.waitForTimeout(650)
+
+/** The backend does what the next call to this path asks for, and its answer gets lost. */
+export async function cut(page: Page, path: string, act: () => Promise<void>) {
+  await page.route(`**/api/${path}*`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await act()
+  await expect(page.getByText(/网络异常|提交失败/).first()).toBeVisible()
+}
 
 /** Types what the camera would read. */
 export async function enterCode(page: Page, code: string) {

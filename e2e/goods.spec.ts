@@ -26,6 +26,7 @@ test('a bouquet is added, sold on the spot and changed; the list and the counter
   await choose(page, '自定义')
   await top(page).getByLabel('库存数量').fill('5')
   await top(page).getByRole('checkbox', { name: '爱情鲜花' }).click()
+  await pause(page)
   await tap(page, '保存')
   await confirm(page)
 

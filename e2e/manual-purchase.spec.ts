@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test'
-import { type Backend, expect, pause, signIn, test, top } from './fixtures'
+import { type Backend, cut, expect, pause, signIn, test, top } from './fixtures'
 
 const press = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last().click()
 const confirm = (page: Page, name = '确认') => page.getByRole('button', { name, exact: true }).last().click()
 const flower = (page: Page, name: string) => top(page).locator('.face', { hasText: name })
-const losesAnswer = (page: Page, path: string) =>
-  page.route(`**${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
 
 const stemsOf = async (backend: Backend, name: string): Promise<number> =>
   (await backend.shop('shops/0/materials')).find((row: { name: string }) => row.name === name).stems
@@ -23,6 +21,7 @@ test('a morning at the market reaches the stock once, over a restart and a look 
   await page.getByPlaceholder('数量').first().fill('3')
   await confirm(page, '确定')
   await expect(top(page).locator('footer.cart')).toContainText('70')
+  await pause(page)
   await press(page, '选好了')
   await top(page).getByLabel('包装费').fill('5')
 
@@ -55,9 +54,7 @@ test('a morning at the market reaches the stock once, over a restart and a look 
   await page.reload()
   await expect(top(page).getByText('共2种')).toBeVisible()
   await expect(top(page).getByLabel('包装费')).toHaveValue('5')
-  await losesAnswer(page, '/purchase-order/create-order')
-  await press(page, '确认')
-  await expect(page.getByText('网络异常')).toBeVisible()
+  await cut(page, 'purchase-order/create-order', () => press(page, '确认'))
   await press(page, '确认')
   await expect(top(page).getByText('新增成功')).toBeVisible()
   expect(await stemsOf(backend, '粉玫瑰 戴安娜')).toBe(before + 60)
@@ -79,12 +76,14 @@ test('what a market stall has brought is owed there, as agreed', async ({ page, 
   await top(page).getByLabel('总金额').fill('80')
   await page.reload()
   await expect(top(page).getByLabel('总金额')).toHaveValue('80')
-  await losesAnswer(page, '/purchase/add-virtual-cg')
-  for (const _ of [1, 2]) {
+  const submit = async () => {
     await press(page, '提交')
     await confirm(page)
-    await pause(page)
   }
+  await cut(page, 'purchase/add-virtual-cg', submit)
+  await submit()
+  await expect(top(page).getByRole('button', { name: '订单详情' })).toBeVisible()
+  await pause(page)
   await press(page, '订单详情')
   await expect(top(page).getByText('粉玫瑰 戴安娜：花头小')).toBeVisible()
   expect((await stall()).balance).toBe(balance - 80)

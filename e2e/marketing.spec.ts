@@ -57,6 +57,7 @@ test('a red packet is sent once, comes off the next bill, and is found as used',
   await page.getByRole('button', { name: '确认', exact: true }).click()
   await expect(top(page).getByText('开单成功')).toBeVisible()
 
+  await pause(page)
   await page.goto('/#/admin/hb/stat')
   await top(page).getByRole('button', { name: '已使用' }).first().click()
   await expect(top(page).locator('article', { hasText: name })).toContainText('已使用')

@@ -46,6 +46,7 @@ test('a flower from the platform is priced, added, and sold at that price', asyn
   await expect(row(page, '曼塔')).toContainText('￥36')
 
   // A sale made while its page is open stays sold.
+  await pause(page)
   await row(page, '曼塔').locator('.text').click()
   await field('价格').fill('40.')
   const materials = await backend.shop('shops/0/materials')

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { type Backend, expect, pause, signIn, test, top } from './fixtures'
+import { type Backend, cut, expect, pause, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last().click()
 const choose = (page: Page, name: string) => top(page).getByRole('radio', { name, exact: true }).click()
@@ -10,13 +10,6 @@ const confirm = (page: Page) => page.getByRole('button', { name: '确认', exact
 async function submit(page: Page, name = '提交') {
   await tap(page, name)
   await confirm(page)
-}
-
-/** The backend does what the next call to this path asks for, and its answer gets lost. */
-async function cut(page: Page, path: string, act: () => Promise<void>) {
-  await page.route(`**/api/${path}*`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
-  await act()
-  await expect(page.getByText(/网络异常|提交失败/).first()).toBeVisible()
 }
 
 async function chooseFlower(page: Page) {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, pause, signIn, test, top } from './fixtures'
+import { cut, expect, pause, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
 const dialog = (page: Page) => page.locator('.van-dialog:visible')
@@ -13,24 +13,9 @@ async function enter(page: Page, name: string, values: Record<string, string>) {
   await expect(dialog(page)).toHaveCount(0)
 }
 
-/** The next call there is done, but its answer gets lost. */
-const loseAnswer = (page: Page, path: string) =>
-  page.route(
-    `**${path}*`,
-    async (route) => {
-      await route.fetch()
-      await route.abort()
-    },
-    { times: 1 },
-  )
-
-/** Sends what the page shows twice: the first answer gets lost. */
-async function sendTwice(page: Page, button: string) {
-  for (const _ of ['lost', 'answered']) {
-    await tap(page, button)
-    await answer(page)
-    await pause(page)
-  }
+async function submit(page: Page, button: string) {
+  await tap(page, button)
+  await answer(page)
 }
 
 const stocks = async (backend: any, ...names: string[]) => {
@@ -64,8 +49,10 @@ test('plants are bought after a restart and a change of mind, and are in stock o
 
   await page.reload()
   await expect(top(page).getByLabel('运费')).toHaveValue('10')
-  await loseAnswer(page, '/goods/cg-plant')
-  await sendTwice(page, '提交')
+  await cut(page, 'goods/cg-plant', () => submit(page, '提交'))
+  await submit(page, '提交')
+  await expect(top(page).getByRole('button', { name: '查看详情' })).toBeVisible()
+  await pause(page)
   await tap(page, '查看详情')
   await expect(top(page).getByText('¥109.5').last()).toBeVisible()
   await pause(page)
@@ -93,9 +80,10 @@ test('a count survives a restart and a change of mind, and sets the stock once',
   await expect(top(page).getByRole('row', { name: '多肉小盆' })).toContainText('31')
   await expect(top(page).getByLabel('备注')).toHaveValue('年底')
 
-  await loseAnswer(page, '/pd-goods/create-order')
-  await sendTwice(page, '确认盘点')
+  await cut(page, 'pd-goods/create-order', () => submit(page, '确认盘点'))
+  await submit(page, '确认盘点')
   await expect(top(page).getByText('年底')).toHaveCount(1)
+  await pause(page)
   expect(await stocks(backend, '多肉小盆', '发财树 大号')).toEqual([31, 0])
   await tap(page, '新增盘点')
   await expect(top(page).locator('footer.cart')).toContainText('数量 0')
@@ -126,6 +114,7 @@ test('a new kind of plant is bought and stands among the others; picked bouquets
   await page.goto('/#/admin/goods/flower')
   await enter(page, '一见钟情', { 数量: '2' })
   await tap(page, '选好了')
+  await pause(page)
   await tap(page, '提交')
   await answer(page)
   await expect(top(page).getByText('操作成功')).toBeVisible()

@@ -1,21 +1,15 @@
 import type { Page } from '@playwright/test'
-import { expect, pause, signIn, test, top } from './fixtures'
+import { cut, expect, pause, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
 const dialog = (page: Page) => page.locator('.van-dialog:visible')
 const answer = (page: Page, name = '确认') => dialog(page).getByRole('button', { name, exact: true }).click()
 const flowers = (backend: any) => backend.shop('shops/0/materials')
 
-/** The next call there is done, but its answer gets lost. */
-const loseAnswer = (page: Page, path: string) =>
-  page.route(
-    `**${path}*`,
-    async (route) => {
-      await route.fetch()
-      await route.abort()
-    },
-    { times: 1 },
-  )
+async function submit(page: Page, button: string) {
+  await tap(page, button)
+  await answer(page)
+}
 
 test('a count is interrupted by a draft and a reload, and booked once as it was made', async ({ page, backend }) => {
   const [rose, second] = await flowers(backend)
@@ -62,12 +56,8 @@ test('a count is interrupted by a draft and a reload, and booked once as it was 
   await expect(top(page).getByRole('row', { name: rose.name })).toContainText('3扎8支')
   await expect(top(page).getByLabel('备注')).toHaveValue('晚上')
 
-  await loseAnswer(page, '/check-order/create-order')
-  for (const _ of ['lost', 'answered']) {
-    await tap(page, '确认盘点')
-    await answer(page)
-    await pause(page)
-  }
+  await cut(page, 'check-order/create-order', () => submit(page, '确认盘点'))
+  await submit(page, '确认盘点')
   await expect(page.getByText('盘点成功')).toBeVisible()
   await expect(top(page).getByRole('button', { name: '新增盘点' })).toBeVisible()
   await expect(top(page).getByText('晚上')).toHaveCount(1)
@@ -96,12 +86,8 @@ test('flowers go from one shop to the other, though an answer gets lost', async 
     .click()
   await top(page).getByLabel('收货门店').click()
   await page.getByRole('button', { name: '滨江店' }).click()
-  await loseAnswer(page, '/stock-out/create-order')
-  for (const _ of ['lost', 'answered']) {
-    await tap(page, '直接出库')
-    await answer(page)
-    await pause(page)
-  }
+  await cut(page, 'stock-out/create-order', () => submit(page, '直接出库'))
+  await submit(page, '直接出库')
   await expect(top(page).getByText('出库成功')).toBeVisible()
   expect([await stems(0), await stems(1)]).toEqual([here - ratio - 5, there])
 

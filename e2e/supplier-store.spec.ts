@@ -90,6 +90,7 @@ test('a flower’s own page adds to what the cart holds, and bookings have a car
   await page.locator('.van-stepper__plus').click()
   await page.locator('.bottom-sheet').getByRole('button', { name: '加入购物车' }).click()
   await expect(page.getByText('已加入购物车')).toBeVisible()
+  await pause(page)
   await top(page).getByText('店铺首页').click()
   await expect(row(page, '红玫瑰 卡罗拉')).toContainText('3扎')
 
@@ -110,6 +111,7 @@ test('from a flower’s own page to the confirmation and back, there is one shel
   await row(page, '弗洛伊德').locator('.cover').click()
   await press(page, '立即购买')
   await page.locator('.van-stepper__plus').click()
+  await pause(page)
   await page.locator('.bottom-sheet').getByRole('button', { name: '立即购买' }).click()
   await expect(top(page).getByText('限购 2，1 扎按特价，超出 1 扎按原价')).toBeVisible()
   await pause(page)

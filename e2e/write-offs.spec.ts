@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, pause, signIn, test, top } from './fixtures'
+import { cut, expect, pause, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
 const dialog = (page: Page) => page.locator('.van-dialog:visible')
@@ -23,6 +23,7 @@ test('stems come back without an order, at the price of stems', async ({ page, b
   await expect(page.getByText('请选择退款方式')).toBeVisible()
   await top(page).getByRole('radio', { name: '现金' }).click()
   await top(page).getByRole('radio', { name: '库存要退回' }).click()
+  await pause(page)
   await tap(page, '提交退款')
   await answer(page)
   await expect(top(page).getByText('请选择资金退还方式')).toBeVisible()
@@ -47,24 +48,18 @@ test('flowers are written off once, though the answer got lost, and stand in the
   await pause(page)
   await tap(page, '选好了')
   await top(page).getByLabel('备注').fill('冷柜坏了')
-  await page.route(
-    '**/wastage/create-order',
-    async (route) => {
-      await route.fetch()
-      await route.abort()
-    },
-    { times: 1 },
-  )
-  for (const _ of ['lost', 'answered']) {
+  const writeOff = async () => {
     await tap(page, '确认报损')
     await answer(page)
-    await pause(page)
   }
+  await cut(page, 'wastage/create-order', writeOff)
+  await writeOff()
   await expect(top(page).getByText('报损成功')).toBeVisible()
   expect((await roses(backend)).stems).toBe(before.stems - before.ratio)
   await page.goBack()
   const newest = top(page).locator('.list-row').first()
   await expect(newest).toContainText('1扎')
+  await pause(page)
   await newest.click()
   await expect(top(page).getByText('冷柜坏了')).toBeVisible()
 })
