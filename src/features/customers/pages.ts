@@ -43,7 +43,8 @@ export const pages: PageRow[] = [
   { path: '/admin/member/level', title: '会员等级', load: () => import('./pages/MemberLevel.vue') },
   { path: '/admin/member/modify', title: '修改地址', load: () => import('./pages/ModifyAddress.vue') },
   { path: '/pagesClient/member/add', title: '添加客户', load: () => import('./pages/ShopCustomerAdd.vue') },
+  { path: '/admin/setting/level', title: '客户等级设置', load: () => import('./pages/CustomerLevels.vue') },
+  // Nothing in the app leads here, but links, codes and notices may.
   { path: '/pagesClient/member/detail', title: '客户详情', load: () => import('./pages/CustomerCard.vue') },
   { path: '/pagesClient/member/bind', title: '绑定微信', load: () => import('./pages/CustomerBind.vue') },
-  { path: '/admin/setting/level', title: '客户等级设置', load: () => import('./pages/CustomerLevels.vue') },
 ]

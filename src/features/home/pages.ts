@@ -1,7 +1,6 @@
 import type { PageRow } from '@/app/pages'
 
 export const pages: PageRow[] = [
-  { path: '/admin/home/mall', title: '店铺', pullDown: true, ownBar: true, load: () => import('./pages/Mall.vue') },
   { path: '/admin/home/apply', title: '应用', tab: true, pullDown: true, load: () => import('./pages/Apply.vue') },
   {
     path: '/pagesPurchase/order',
@@ -27,4 +26,6 @@ export const pages: PageRow[] = [
     load: () => import('./pages/Member.vue'),
   },
   { path: '/admin/home/waitSend', title: '选择发货', pullDown: true, load: () => import('./pages/WaitSend.vue') },
+  // Nothing in the app leads here, but links, codes and notices may.
+  { path: '/admin/home/mall', title: '店铺', pullDown: true, ownBar: true, load: () => import('./pages/Mall.vue') },
 ]

@@ -13,7 +13,8 @@ export const pages: PageRow[] = [
   { path: '/admin/birthday/board', title: '生日看板', pullDown: true, load: () => import('./pages/BirthdayBoard.vue') },
   { path: '/admin/birthday/giftStats', title: '赠礼统计', load: () => import('./pages/GiftStats.vue') },
   { path: '/admin/coupon/couponList', title: '红包', load: () => import('./pages/ShopCoupons.vue') },
-  { path: '/admin/coupon/list', title: '优惠券', load: () => import('./pages/CustomerCoupons.vue') },
   { path: '/admin/coupon/selectCouponList', title: '优惠券', load: () => import('./pages/PurchaseCoupon.vue') },
   { path: '/admin/setting/coupon', title: '新客优惠', load: () => import('./pages/WelcomeCoupon.vue') },
+  // Nothing in the app leads here, but links, codes and notices may.
+  { path: '/admin/coupon/list', title: '优惠券', load: () => import('./pages/CustomerCoupons.vue') },
 ]

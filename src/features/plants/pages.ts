@@ -4,10 +4,8 @@ const pick = () => import('./pages/PickGoods.vue')
 const done = () => import('./pages/Done.vue')
 
 export const pages: PageRow[] = [
-  { path: '/admin/goods/lz', title: '绿植', load: () => import('./pages/PlantList.vue') },
   { path: '/admin/goods/plant', title: '盆栽绿植', load: pick },
   { path: '/admin/goods/plantConfirm', title: '确认采购', load: () => import('./pages/PlantConfirm.vue') },
-  { path: '/admin/goods/plantResult', title: '结果', load: done },
   { path: '/admin/goods/cgNewPlant', title: '新绿植采购', load: () => import('./pages/NewPlant.vue') },
   { path: '/admin/goods/cgNewPlantResult', title: '采购成功', load: () => import('./pages/PlantPurchaseDone.vue') },
   { path: '/admin/goods/plantCg', title: '绿植采购记录', load: () => import('./pages/PlantPurchases.vue') },
@@ -20,4 +18,7 @@ export const pages: PageRow[] = [
   { path: '/admin/goods/flower', title: '鲜花商品', load: pick },
   { path: '/admin/goods/flowerConfirm', title: '确认', load: () => import('./pages/FlowerConfirm.vue') },
   { path: '/admin/goods/flowerResult', title: '结果', load: done },
+  // Nothing in the app leads here, but links, codes and notices may.
+  { path: '/admin/goods/lz', title: '绿植', load: () => import('./pages/PlantList.vue') },
+  { path: '/admin/goods/plantResult', title: '结果', load: done },
 ]

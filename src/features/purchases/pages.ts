@@ -9,7 +9,6 @@ export const pages: PageRow[] = [
     pullDown: true,
     load: () => import('./pages/PurchaseDetail.vue'),
   },
-  { path: '/pagesPurchase/confirmTake', title: '确认收货', load: () => import('./pages/StockIn.vue') },
   { path: '/pagesPurchase/particulars', title: '', pullDown: true, load: () => import('./pages/PurchaseDone.vue') },
   { path: '/pagesPurchase/refund', title: '申请退款', load: () => import('./pages/ClaimForm.vue') },
   { path: '/pagesPurchase/refundResult', title: '申请状态', load: () => import('./pages/ClaimDone.vue') },
@@ -26,4 +25,6 @@ export const pages: PageRow[] = [
     pullDown: true,
     load: () => import('./pages/PhotoExample.vue'),
   },
+  // Nothing in the app leads here, but links, codes and notices may.
+  { path: '/pagesPurchase/confirmTake', title: '确认收货', load: () => import('./pages/StockIn.vue') },
 ]

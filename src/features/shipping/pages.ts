@@ -8,7 +8,8 @@ export const pages: PageRow[] = [
   { path: '/admin/delivery/allDelivery', title: '配送平台报价', load: () => import('./pages/PlatformQuotes.vue') },
   { path: '/admin/delivery/deliveryManage', title: '绑定跑腿', load: () => import('./pages/PlatformBinding.vue') },
   { path: '/admin/delivery/shopDetail', title: '门店', load: () => import('./pages/PlatformStores.vue') },
+  { path: '/admin/home/psMethod', title: '配送方式', load: () => import('./pages/DeliveryMethods.vue') },
+  // Nothing in the app leads here, but links, codes and notices may.
   { path: '/admin/express/create', title: '呼叫跑腿', load: () => import('./pages/RunnerCall.vue') },
   { path: '/admin/express/success', title: '配送成功', load: () => import('./pages/RunnerOrder.vue') },
-  { path: '/admin/home/psMethod', title: '配送方式', load: () => import('./pages/DeliveryMethods.vue') },
 ]

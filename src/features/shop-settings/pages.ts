@@ -12,7 +12,6 @@ export const pages: PageRow[] = [
   { path: '/admin/shop/sk', title: '设置', load: () => import('./pages/ShopRules.vue') },
   { path: '/admin/shop/wl', title: '物流选项', load: () => import('./pages/LogisticsNames.vue') },
   { path: '/admin/shop/password', title: '修改密码', load: () => import('./pages/PasswordForm.vue') },
-  { path: '/admin/shop/addressList', title: '请选择地址', load: () => import('./pages/AddressList.vue') },
   { path: '/admin/shop/addressAdd', title: '添加地址', load: address },
   { path: '/admin/shop/addressUpdate', title: '修改地址', load: address },
   { path: '/admin/shop/print', title: '前台小票机', load: printers },
@@ -21,13 +20,15 @@ export const pages: PageRow[] = [
   { path: '/admin/shop/trumpet', title: '前台云音箱', load: speakers },
   { path: '/admin/shop/makeTrumpet', title: '操作台云音箱', load: speakers },
   { path: '/admin/shop/mtTrumpet', title: '美团云音箱', load: speakers },
-  { path: '/admin/setting/list', title: '设置', load: () => import('./pages/SettingsMenu.vue') },
   { path: '/admin/setting/wx-menu', title: '公众号菜单设置', load: () => import('./pages/WxMenu.vue') },
+  { path: '/pagesStorehouse/shop/update', title: '门店编辑', load: () => import('./pages/BranchForm.vue') },
+  // Nothing in the app leads here, but links, codes and notices may.
+  { path: '/admin/shop/addressList', title: '请选择地址', load: () => import('./pages/AddressList.vue') },
+  { path: '/admin/setting/list', title: '设置', load: () => import('./pages/SettingsMenu.vue') },
   {
     path: '/pagesStorehouse/shop/list',
     title: '门店管理',
     pullDown: true,
     load: () => import('./pages/BranchList.vue'),
   },
-  { path: '/pagesStorehouse/shop/update', title: '门店编辑', load: () => import('./pages/BranchForm.vue') },
 ]

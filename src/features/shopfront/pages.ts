@@ -19,13 +19,14 @@ export const pages: PageRow[] = [
     bar: { background: '#FFB8C9', text: 'white' },
     load: () => import('./pages/HomePreview.vue'),
   },
-  { path: '/admin/ad/list', title: '广告列表', load: () => import('./pages/AdList.vue') },
   { path: '/admin/ad/add', title: '添加广告', load: () => import('./pages/AdEdit.vue') },
-  { path: '/admin/ad/sel-goods', title: '商品选择', load: () => import('./pages/AdGoods.vue') },
   { path: '/admin/picText/picTextList', title: '图文列表', load: () => import('./pages/Articles.vue') },
   { path: '/admin/picText/picTextAdd', title: '创建图文', load: () => import('./pages/ArticleEdit.vue') },
   { path: '/admin/picText/preview', title: '内容预览', load: () => import('./pages/ArticlePreview.vue') },
   { path: '/admin/shopNotice/list', title: '公告', pullDown: true, load: () => import('./pages/Notices.vue') },
   { path: '/admin/shopNotice/add', title: '编辑公告', load: () => import('./pages/NoticeEdit.vue') },
   { path: '/admin/shopNotice/preview', title: '公告详情', load: () => import('./pages/NoticePreview.vue') },
+  // Nothing in the app leads here, but links, codes and notices may.
+  { path: '/admin/ad/list', title: '广告列表', load: () => import('./pages/AdList.vue') },
+  { path: '/admin/ad/sel-goods', title: '商品选择', load: () => import('./pages/AdGoods.vue') },
 ]

@@ -11,6 +11,7 @@ export const pages: PageRow[] = [
   { path: '/admin/stat/makeStat', title: '员工生产统计', load: () => import('./pages/StaffProduction.vue') },
   { path: '/admin/stat/waste', title: '损耗总览', load: () => import('./pages/Waste.vue') },
   { path: '/admin/stat/rechargeStat', title: '充值统计', load: () => import('./pages/RechargeStat.vue') },
+  // Nothing in the app leads here, but links, codes and notices may.
   { path: '/admin/stat/incomeStat', title: '应收款', load: () => import('./pages/Receivables.vue') },
   { path: '/admin/stat/mayPayStat', title: '应付款', load: () => import('./pages/Payables.vue') },
   { path: '/pagesStatistics/business', title: '营业概况', pullDown: true, load: () => import('./pages/Business.vue') },

@@ -36,11 +36,12 @@ export const pages: PageRow[] = [
     pullDown: true,
     load: () => import('./pages/StockLog.vue'),
   },
-  { path: '/pagesStorehouse/flower/manage', title: '花材', pullDown: true, load: () => import('./pages/Classes.vue') },
   {
     path: '/pagesStorehouse/flower/category',
     title: '花材管理',
     pullDown: true,
     load: () => import('./pages/ClassFlowers.vue'),
   },
+  // Nothing in the app leads here, but links, codes and notices may.
+  { path: '/pagesStorehouse/flower/manage', title: '花材', pullDown: true, load: () => import('./pages/Classes.vue') },
 ]

@@ -12,6 +12,7 @@ export const pages: PageRow[] = [
     pullDown: true,
     load: () => import('./pages/DeletedSuppliers.vue'),
   },
+  // Nothing in the app leads here, but links, codes and notices may.
   { path: '/admin/ghs/shop', title: '供货商', load: () => import('./pages/Suppliers.vue') },
   { path: '/admin/ghs/addGhs', title: '添加', load: () => import('./pages/AddSupplier.vue') },
 ]
