@@ -26,7 +26,7 @@ export const endpoints = Object.values(map)
 
 const known = new Set(endpoints.map(({ verb, path }) => routeKey(verb, path)))
 
-/** What the user reads when a handler has broken. */
+/** The message for the user when a handler has broken. */
 export const unforeseen = '系统繁忙，请稍后重试'
 
 /** One broken area leaves the others standing; the tests load them too, and fail on it. */

@@ -26,7 +26,7 @@ let file = ''
 /** How long the file is as this process has left it. */
 let size = 0
 
-/** Where something was written since the last save, and what stood there before, by key. */
+/** The records written since the last save, with their former values by key. */
 const changed = new Map<Place, Map<string, unknown>>()
 
 /** The place of an object in the tree. As the handler of its proxy it notes what is written; reading passes by. */

@@ -30,18 +30,18 @@ import type { Staff } from '../src/records/shop'
 import { isMoney } from '../src/utils/check'
 import type { Account, ShopBooks } from './shop'
 
-/** Who calls, and for which shop. The token alone tells. */
+/** The caller and the shop, both known by the token alone. */
 export interface Caller {
   token: string
   account: Account
   staff: Staff
   shop: ShopBooks
-  /** Where the app reached the backend, for addresses that it calls as they stand. */
+  /** The origin by which the app reached the backend, for complete addresses. */
   origin: string
   files: File[]
   /** All that was sent. */
   query?: Record<string, any>
-  /** What had been done under the call's name before (`once`). It leaves with the answer unless it is what was asked now. */
+  /** The earlier call under the same name (`once`). It leaves with the answer unless it is the same as this one. */
   known?: Known & { isSame: boolean }
 }
 

@@ -7,16 +7,16 @@ import { now, timeText } from './time'
 interface Kept {
   data?: unknown
   fields?: Record<string, unknown>
-  /** What was asked, as a mark of 16 characters, and in a few words for people. */
+  /** The call, as a mark of 16 characters and in a few words for people. */
   asked?: string
   words?: string
   at?: number
 }
 
-/** Who calls; `once` says in `known` when something had been done under the name before. */
+/** The caller; `once` sets `known` when something had been done under the name before. */
 type Doer = Pick<Caller, 'shop' | 'query' | 'known'>
 
-/** What was answered to calls with a name, by day and name. */
+/** The answers to calls with a name, by day and name. */
 const answers = stored('answers', (): Record<string, Record<string, Kept>> => ({}))
 
 /** For so many days a call that comes again is known. */
@@ -40,7 +40,7 @@ function keep({ shop }: Doer, requestId: string, kept: Kept) {
 
 const markOf = (query: object) => createHash('sha256').update(JSON.stringify(query)).digest('base64').slice(0, 16)
 
-/** What most forms name their record by, what it comes to, and how many kinds of flowers or goods it is about. */
+/** A call in a few words: the record's name, its amount, and how many kinds of flowers or goods it holds. */
 function wordsOf({ title, name, amount, price, ...lists }: Record<string, string | undefined>): string {
   const sum = Number(amount || price)
   const kinds = listOf(lists.product || lists.itemInfo || lists.goods || lists.goodsInfo).length
@@ -81,7 +81,7 @@ export function once<R>(caller: Doer, requestId: string | undefined, act: () => 
   return result
 }
 
-/** What was tried under the name is wanted no more: `known` says whether it had been done. If not, it never will be. */
+/** Calls a try off: `known` says whether it had been done. If not, it never will be. */
 export function giveUp(caller: Doer, requestId: string | undefined) {
   if (answerTo(caller, requestId)?.data !== givenUp) once(caller, requestId, () => givenUp)
 }
@@ -136,7 +136,7 @@ export function changesOf({ changed, ...form }: Record<string, any>): Record<str
   }
 }
 
-/** What the latest changes were answered, by their names. */
+/** The answers to the latest changes, by their names. */
 const latest = new Map<string, Promise<unknown>>()
 const mostLatest = 1000
 

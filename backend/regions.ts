@@ -17,6 +17,6 @@ export const regionTree: Region[] = regions(areaList.province_list).map((provinc
   children: cities.filter(({ id }) => id.startsWith(province.id.slice(0, 2))),
 }))
 
-/** Those below a region, "1" for the country. */
+/** The regions below one; "1" is the country. */
 export const regionsIn = (code: string): Region[] =>
   code === '1' ? regionTree : ([...regionTree, ...cities].find(({ id }) => id === code)?.children ?? [])

@@ -15,7 +15,7 @@ export interface Account extends Admin {
   payPassword: string
   /** The same of a second password. */
   confirmPassword?: string
-  /** Who the person is on the messaging platform: as they have typed it, and as its mini-program knows them. */
+  /** The person's names on the messaging platform: the typed one, and the one that its mini-program knows. */
   openId?: string
   miniOpenId?: string
   /** The ids of phones that have been signed in. */
@@ -73,13 +73,13 @@ export interface LedgerRow {
   kind: LedgerKind
   /** Signed. */
   amount: number
-  /** What stands in that account after the change. */
+  /** The account's balance after the change. */
   left: number
   /** The customer's whole balance after it, debts taken off. */
   balance: number
   /** Words for the user: "订单消费", "充值" … */
   event: string
-  /** Where it came from: 0 an order, 59 a refund, -1 neither; with the id there. */
+  /** Its source: 0 an order, 59 a refund, -1 neither; with the id there. */
   capitalType: number
   relateId: number
   /** The order that a refund belongs to. */
@@ -92,7 +92,7 @@ export interface LedgerRow {
 }
 
 export interface Terms {
-  /** What a member pays of the price. */
+  /** The part of the price that a member pays. */
   member: number
   /** A rate chosen by hand takes the place of all others; 0 for none. */
   rate: number
@@ -109,21 +109,21 @@ export interface Ride {
   distance: number
   weight: number
   packageNum: number
-  /** Who called them. */
+  /** The person who called them. */
   staffName?: string
-  /** What the platform has reported last, and when it reported what, in seconds since the epoch. */
+  /** The platform's last report, and the time of each one in seconds since the epoch. */
   state: number
   times: Record<number, number>
 }
 
-/** What an order's own fields don't tell of its way to the receiver. */
+/** Details of an order's way to the receiver, beyond its own fields. */
 export interface Shipment {
   /** The sheet that goes along: written here and to be printed, printed, or the shop's own. */
   sheet?: { state: 'written' | 'printed' | 'own'; time: string }
   /** The company that takes the parcel, and what the shop pays it. */
   carrier?: { name: string; cost: number; distance: number }
   ride?: Ride
-  /** Who sent the order on its way, and when; missing when it was complete as soon as it was paid. */
+  /** The sender of the order, and the time; missing when it was complete as soon as it was paid. */
   sent?: { staffName: string; time: string }
   reachTime?: string
   classify?: { usage: string; category: string }
@@ -137,12 +137,12 @@ export interface HeldOrder extends Order {
   getGoods: number
   /** How often it has been printed. */
   printNum?: number
-  /** What has been paid of its debt since. */
+  /** The part of its debt that has been paid since. */
   debtPaid?: number
   /** Somebody paid by scanning the shop's code. */
   byCode?: boolean
   shipment?: Shipment
-  /** What a unit of each line had cost the shop, goods first. */
+  /** The cost of a unit of each line, goods first. */
   unitCosts?: number[]
   /** The discounts that were taken off, so that they are worked out anew when the flowers change. */
   terms?: Terms
@@ -189,7 +189,7 @@ export interface ShopBooks {
   suppliers: Supplier[]
   stockLog: StockRow[]
   ledger: LedgerRow[]
-  /** What `stored` keeps, by its name. */
+  /** The records of `stored`, by name. */
   more: Record<string, unknown>
 }
 
@@ -219,7 +219,7 @@ export interface State {
   sessions: Record<string, Session>
   smsCodes: SmsCode[]
   shops: ShopBooks[]
-  /** What `storedForAll` keeps, by its name. */
+  /** The records of `storedForAll`, by name. */
   more: Record<string, unknown>
 }
 
@@ -263,7 +263,7 @@ export function storedForAll<T>(name: string, empty: () => T) {
  * or is refused. What counts even if the call around it is refused stands in a `change` of its own, before anything else.
  */
 export function change<R>(act: () => R): R {
-  // What was done outside of any call is not this one's to take back.
+  // Changes made outside of any call aren't this one's to take back.
   save()
   let result: R
   try {

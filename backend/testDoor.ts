@@ -12,7 +12,7 @@ let first = ''
 
 testDoor.use(async (c, next) => (process.env.SHOP_DOOR === '1' ? next() : c.notFound()))
 
-// What the pages have to be opened with in the first shop, by path.
+// The options that open the pages of the first shop, by path.
 testDoor.get('/openings', (c) => c.json(openings(state.shops[0]!)))
 
 testDoor.get('/:place{.*}', (c) => {

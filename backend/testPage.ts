@@ -1,12 +1,12 @@
 import { html } from 'hono/html'
 
 interface Step {
-  /** What the page is for, and that it plays something through. */
+  /** The page's purpose, and that it is a test. */
   title: string
   note: string
   subject: string
   figure?: string
-  /** What is typed first, and goes along. */
+  /** The field to fill in first; it is sent along. */
   fields?: { name: string; label: string }[]
   /** The button, and what it says when it has been done. */
   button: string

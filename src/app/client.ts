@@ -9,7 +9,7 @@ import { newRequestId } from './useRequestId'
 
 declare global {
   interface Window {
-    /** What index.html has asked for already. */
+    /** The request that index.html has already sent. */
     early?: { url: string; token: string; reply: Promise<Response> }
   }
 }
@@ -19,7 +19,7 @@ export const timeout = 60_000
 
 let endLogin: () => void = () => undefined
 
-/** What happens when the backend says that the stored login has ended; the client itself only forgets it. */
+/** Sets the handler for a login that the backend has ended; the client itself only forgets it. */
 export function whenLoginEnds(handler: () => void) {
   endLogin = handler
 }
@@ -50,7 +50,7 @@ interface Change {
 const lost = new Map<string, Change>()
 const areaOf = (url: string) => url.split('/')[1]!
 
-/** Whoever reads failures themselves also knows what to do after them. */
+/** Callers with `hideError` repeat a lost call themselves. */
 function named(url: string, params: Params, { reads, hideError }: CallConfig): Change | undefined {
   if (reads || hideError) return undefined
   const asked = url + formBody(params)
@@ -92,7 +92,7 @@ async function send(url: string, request: RequestInit, config: CallConfig, chang
   }
   if (!config.reads) emit(code === 1 ? 'called' : answered ? 'refused' : 'lost', url.split('?')[0]!)
   if (config.hideError) return reply as Reply
-  // What a page could not show is no news to whoever has left it. What was to be done is.
+  // A failed change is always told; a failed look only while its page is still on top.
   const isNews = !config.reads || !asking || topPage.value === asking
   if (!answered) {
     if (change) lost.set(areaOf(url), change)

@@ -1,7 +1,7 @@
 import mitt from 'mitt'
 import { onScopeDispose } from 'vue'
 
-/** What pages tell each other. A room adds its events here. */
+/** The events that pages send each other. A room adds its own here. */
 export type Events = {
   /** An order has changed: its new state, as far as the sender knows it. */
   updateOrderStatus: { id: string | number; status?: number; sendStatus?: number }

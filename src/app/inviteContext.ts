@@ -44,7 +44,7 @@ function keep(invite: Invite): PendingInvite {
   return kept
 }
 
-/** What a QR code's scene says, such as "sId%3D12%26gId%3D5". */
+/** The fields of a QR code's scene, such as "sId%3D12%26gId%3D5". */
 export const sceneFields = (scene = ''): Record<string, string | undefined> =>
   Object.fromEntries(
     decoded(scene)
@@ -138,7 +138,7 @@ export function getGhsProductQueryFromPending(invite = getPendingInvite()) {
   return { shopId: invite.ghsShopId, id: 0, ghsShopAdminId: invite.ghsShopAdminId || 0, fromCg: invite.fromCg || 0 }
 }
 
-/** What a shop's registration says about who invited it. */
+/** The inviter's fields in a shop's registration. */
 export function getRegisterInviteParams(options: Options = {}) {
   const invite = restorePendingInviteFromLegacy()
   return {
@@ -195,7 +195,7 @@ export async function navigateAfterLogin(options: Options = {}): Promise<boolean
   if (!query || ownErrand) return false
   await tryBindPendingInvite()
   if (!pages.has(storefront)) return false
-  // Whoever has signed in from there finds it as it was.
+  // After signing in from there, the user finds the page as it was.
   if (pageStack.value.at(-2)?.row.path === storefront) void backBy(1)
   else pageTo({ url: storefront, type: 2, query })
   return true

@@ -1,6 +1,6 @@
 import { storage } from '@/platform/storage'
 
-/** What whoever opened the app handed over with it. */
+/** The address that opened the app, with the data that came along. */
 export interface Launch {
   path: string
   query: Record<string, string>

@@ -24,7 +24,7 @@ export function readScene(options: Options): Options {
   return read
 }
 
-/** What a page was opened with. A login that came along in the address is stored and leaves no trace there. */
+/** The options that a page was opened with. A login in the address is stored, and removed from there. */
 export function launchOptions(query: LocationQuery): Options {
   const options = readScene(Object.fromEntries(Object.entries(query).map(([key, value]) => [key, value ?? ''])))
   const { token, ...kept } = options

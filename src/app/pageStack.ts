@@ -19,11 +19,11 @@ export interface LivePage {
   component: Component | undefined
   /** The load failed; the frame offers to try again. */
   failed: boolean
-  /** It is on top, and knows it. */
+  /** Its `show` handlers have run. */
   shown: boolean
-  /** It asks for nothing before somebody is signed in. */
+  /** It loads nothing before the user has signed in. */
   needsLogin: boolean
-  /** What the page lets others read and set. */
+  /** Fields that the page lets others read and set. */
   fields: Record<string, any>
   hooks: Record<PageEvent, Set<(...args: any[]) => unknown>>
 }
@@ -109,7 +109,7 @@ export async function startAgain() {
   else toast('网络异常，请稍后重试')
 }
 
-/** Whoever is at such a page when the line is back, or returns to it, needn't ask. */
+/** Such a page starts again by itself when the line is back, or when the user returns to it. */
 function startAgainUnasked() {
   if (topPage.value?.failed && navigator.onLine) void startAgain()
 }
@@ -153,13 +153,13 @@ const waiting: (() => void)[] = []
 /** Shows what stands at the address, after every step through the history. */
 async function arrive() {
   raiseBase()
-  // Not those who begin to wait while the page is shown.
+  // Calls that begin to wait while the page is shown wait for the next one.
   const waited = waiting.splice(0)
   if (!winding) {
     if (history.location === '/') history.replace(workbench)
     const url = history.location
     const row = await rowOf(pathOf(url))
-    // Where somebody has gone on meanwhile, that step shows its page.
+    // A newer navigation has begun; it shows its own page.
     if (history.location === url) {
       if (row) follow(url, row)
       else await leave()
@@ -282,7 +282,7 @@ export function leaveTabQuery(path: string, query: Record<string, unknown>) {
   storage.setJson(switchTabQuery, { path, ...query })
 }
 
-/** What the tab was opened with, once. */
+/** The query that a tab was opened with; the second call gets nothing. */
 export function takeTabQuery(path: string): Record<string, any> | undefined {
   const query = storage.getJson<Record<string, any>>(switchTabQuery)
   if (query?.path !== path) return undefined

@@ -19,7 +19,7 @@ export const pages = new Map<string, PageRow>()
 let read: () => Promise<unknown>
 let reading: Promise<unknown> | undefined
 
-/** Where the list of all pages comes from; it is fetched when the first page stands, or when another one is opened. */
+/** Sets the source of the list of all pages. It is fetched when the first page stands, or when another one is opened. */
 export function readPages(from: () => Promise<unknown>) {
   read = from
 }

@@ -4,7 +4,7 @@ import { type Grants, listenToPermissions, openAppSettings } from '@/platform/pe
 import { storage } from '@/platform/storage'
 import PermissionPanel from './PermissionPanel.vue'
 
-/** What a permission is called and what the app needs it for, by the system's name of it. */
+/** A permission's name and purpose in words for the user, by the system's name of it. */
 export type PermissionTexts = Record<string, { name: string; explain: string }>
 
 const isHarmony = /HarmonyOS/i.test(navigator.userAgent)

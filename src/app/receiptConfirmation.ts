@@ -9,7 +9,7 @@ export const WX_CONFIRM_PENDING_KEY = 'hdWxConfirmReceivePending'
 
 type Code = string | number | null | undefined
 
-/** What a purchase order and a clearing bill say about their payment. */
+/** The payment fields of a purchase order and of a settlement bill. */
 interface Paid {
   payWay?: Code
   onlinePay?: Code

@@ -13,7 +13,7 @@ import { leaveTries, leftKey } from './useRequestId'
 
 const loginPage = '/admin/home/login'
 
-/** What follows every login, beyond the store: the device, its notices, the push socket. */
+/** A step that follows every login: registering the device, its notices, the push socket. */
 type AfterLogin = (options: { auto: 0 | 1 }) => unknown
 const afterLogin: AfterLogin[] = []
 const afterLogout: (() => unknown)[] = []
@@ -159,7 +159,7 @@ export async function unlessMoved(reason: unknown): Promise<void> {
   if (data.shopId === useLoginStore().loginInfo.shopId) throw reason
 }
 
-/** What waits for its shop: lists of chosen goods, with what was typed and picked beside them. */
+/** Keys that wait for their shop: lists of chosen goods, with the texts and colours beside them. */
 const begun = /^(selectList|form_|xj|ghsColorItem|countRead_)/
 
 function rename(key: string, name: string) {

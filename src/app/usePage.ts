@@ -22,7 +22,7 @@ function follow(event: PageEvent, handler: (...args: any[]) => unknown) {
 /** Each time the page comes to the top, the first time included. */
 export function onShow(handler: () => unknown) {
   follow('show', handler)
-  // What a page adds while it shows has missed the event.
+  // A component that mounts while the page shows has missed the event.
   if (livePage().shown) onMounted(handler)
 }
 export const onHide = (handler: () => unknown) => follow('hide', handler)
@@ -52,7 +52,7 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
   const page = livePage()
 
   return {
-    /** What the page was opened with; every value is a text. */
+    /** The page's options; every value is a text. */
     option: page.option as Option,
     path: page.row.path,
 
@@ -79,7 +79,7 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
 
     setTitle: (title: string) => void (page.title = title),
 
-    /** Whoever has left while an answer was on its way is led nowhere by it. */
+    /** Ask before an answer leads on: the user may have left the page meanwhile. */
     isOnTop: () => topPage.value === page,
 
     /** Goes back once the user has read the toast, unless they have left by themselves. */
@@ -88,7 +88,7 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
       if (topPage.value === page) await backBy(1)
     },
 
-    /** What `pageTo` left for this tab, once. */
+    /** The query that `pageTo` has left for this tab; the second call gets nothing. */
     takeTabQuery: () => takeTabQuery(page.row.path),
 
     /**

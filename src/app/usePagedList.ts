@@ -4,7 +4,7 @@ import { type Failed, failureOf } from './useRecord'
 import { onPullDownRefresh, onReachBottom } from './usePage'
 
 interface Options {
-  /** Where the reply keeps its rows, when neither under `list` nor under `data`. */
+  /** The reply's field with the rows, when it is neither `list` nor `data`. */
   key?: string
   pageSize?: number
   /** Off for a list that is not the page's main one: the page then calls `reload` and `more` itself. */
@@ -35,7 +35,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
     failed: false as Failed,
     total: 0,
     totalPage: 0,
-    /** What came with the rows last taken over: counts, totals. */
+    /** The rest of the last reply: counts, totals. */
     info: {} as Info,
     reload,
     restart,

@@ -6,7 +6,7 @@ import { storage } from '@/platform/storage'
 /** A name that no other request has. */
 export const newRequestId = () => `${Date.now()}-${Math.random().toString(36).slice(2)}`
 
-/** Where the name of a try waits that has not been answered yet. It begins with the shop, which alone knows it. */
+/** Keeps the name of a try until it has been answered. The name begins with the shop, which alone knows it. */
 const tryKey = 'requestId_'
 const keyOf = (what: string) => tryKey + what
 const ofShop = () => `${storage.get('shopId')}:`
@@ -28,7 +28,7 @@ function leave(key: string) {
   return !!name
 }
 
-/** Whoever goes to another shop leaves what they have tried in this one. */
+/** Before the app goes to another shop: the tries stay with this one. */
 export function leaveTries() {
   for (const key of storage.keys()) if (key.startsWith(tryKey)) leave(key)
 }
@@ -48,7 +48,7 @@ async function callOff(requestId: string): Promise<Known | undefined> {
   }
 }
 
-/** Whoever has given something up learns whether it had been done after all. If not, it never will be. */
+/** Asks about given-up tries, and tells the florist which of them had been done. The others never will be. */
 async function askAboutLeft(question = '') {
   if (!storage.get('token')) return
   for (const requestId of left().filter((name) => name.startsWith(ofShop()) && !underWay.has(name))) {

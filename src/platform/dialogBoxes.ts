@@ -82,7 +82,7 @@ export const confirmed = (question: string | ConfirmOptions): Promise<boolean> =
 
 let closeActions = () => {}
 
-/** What can't be done now is shown, and can't be chosen. */
+/** Actions that can't be taken now are shown, but can't be chosen. */
 export type Action = string | { name: string; disabled?: boolean }
 
 /** Offers names in a sheet from the bottom edge: the position of the chosen one, -1 when the sheet was closed. */

@@ -2,7 +2,7 @@ import type { Action, ConfirmOptions } from './dialogBoxes'
 
 export type { ConfirmOptions }
 
-/** What draws the dialogs comes after the first page; until then a call waits for it, in its turn. */
+/** The code that draws dialogs loads after the first page; until then, calls wait in their order. */
 let boxes: Promise<typeof import('./dialogBoxes')> | undefined
 export const readDialogs = () => (boxes ??= import('./dialogBoxes'))
 

@@ -1,7 +1,7 @@
 import { carrierApi } from '@/api/carrier'
 import { confirmed, toast } from './dialogs'
 
-/** What a user of the messaging platform lets it tell; only the backend can read it. */
+/** Data that a user of the messaging platform has released; only the backend can read it. */
 export interface Authorisation {
   iv: string
   encryptedData: string

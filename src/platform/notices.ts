@@ -1,6 +1,6 @@
 import { hasPlugin } from './shell'
 
-/** What a push notice carries for the app. */
+/** The data of a push notice. */
 export interface NoticeContent {
   payload?: { page?: string; params?: Record<string, unknown> }
   params?: Record<string, unknown>

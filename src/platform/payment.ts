@@ -34,7 +34,7 @@ async function payAtTestCashier({ id, title, amount }: TestPayment): Promise<boo
       () => true,
       ({ code }: Partial<Reply>) => (code === undefined ? undefined : false),
     )
-  // Whoever isn't told that the money has gone pays twice.
+  // A buyer who isn't told that the money has gone pays twice.
   return (await book()) ?? (await book()) ?? false
 }
 

@@ -1,6 +1,6 @@
 import { system } from './shell'
 
-/** What the app asks for, with the system's names for it. */
+/** The permissions that the app asks for, with the system's names for them. */
 const permissions = {
   camera: {
     names: ['CAMERA'],

@@ -32,7 +32,7 @@ async function ofShell() {
   return Geolocation.getCurrentPosition(options).catch(ofBrowser)
 }
 
-/** Where the phone is. Rejects with an error whose message is for the user, or empty when there is nothing to add. */
+/** The phone's position. Rejects with an error whose message is for the user, or empty when there is nothing to add. */
 export async function currentPosition(): Promise<PhonePosition> {
   const { coords } = await (isNative ? ofShell() : ofBrowser())
   return { latitude: coords.latitude, longitude: coords.longitude, locationType: 'wgs84' }

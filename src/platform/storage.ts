@@ -1,4 +1,4 @@
-/** What found no room on the phone. It is kept until the app closes, so that a full phone stops no sale. */
+/** Values that found no room on the phone. They are kept until the app closes, so that a full phone stops no sale. */
 const unsaved = new Map<string, string>()
 
 /** The phone's key-value storage. Values are texts; `getJson` and `setJson` keep records and lists. */

@@ -8,7 +8,7 @@ import { isMoney } from '@/utils/check'
 /** How many bundles of which colour, by the colour's number. */
 export type Picks = Record<number, string | number | undefined>
 
-/** What the page below gets back. */
+/** The result that the page below gets. */
 export interface XjData {
   /** All of them were taken back. */
   cancel?: boolean
@@ -23,7 +23,7 @@ interface FlowerPicks {
   list: { id: number; num: string | number; ptItemId: string | number }[]
 }
 
-/** Where a customer's picks are kept until the bill is made. */
+/** The storage key of a customer's picks until the bill is made. */
 export const billPicksKey = (customId?: string | number) => picksKey(lists.bill, customId)
 
 const stored = (key: string) => storage.getJson<FlowerPicks[]>(key) || []
@@ -40,7 +40,7 @@ export function storePicks(key: string, ptItemId: string | number, picks: Picks)
   storage.setJson(key, list.length ? [...others, { ptItemId, list }] : others)
 }
 
-/** What goes out with a bill: the picks that add up to their flower's count there. Of others nobody knows any more. */
+/** The picks that go out with a bill: those that add up to their flower's count there. Older ones are dropped. */
 export const picksOf = (key: string, rows: readonly Item[]): FlowerPicks[] =>
   stored(key).filter(({ ptItemId, list }) => {
     const row = rows.find(({ itemId }) => String(itemId) === String(ptItemId))
@@ -52,7 +52,7 @@ const picked = (picks: Picks): [number, string | number][] =>
 
 export const total = (picks: Picks): number => picked(picks).reduce((sum, [, num]) => sum + Number(num), 0)
 
-/** What keeps the picks from being taken, or an empty text. */
+/** The reason why the picks can't be taken, or an empty text. */
 export function checkPicks(
   picks: Picks,
   colours: Colour[],

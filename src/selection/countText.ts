@@ -1,6 +1,6 @@
 import type { Row } from '@/selection'
 
-/** What is chosen of a row, in its units: whoever reads them packs the flowers. */
+/** A row's chosen count in its units, for the person who packs the flowers. */
 export const counts = ({ bigCount, smallCount, bigUnit, smallUnit, property }: Row) =>
   [
     { count: Number(bigCount), unit: Number(property) === 0 ? '份' : bigUnit || '扎' },

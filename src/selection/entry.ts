@@ -5,7 +5,7 @@ import type { Count, Item, Profile, Row } from './types'
 /** 0: the dialog counts big units. 1: small ones. */
 export type UnitType = 0 | 1
 
-/** What the dialog edits: a copy of the item with its row's values, where nothing shows as an empty field. */
+/** The dialog's record: a copy of the item with its row's values, where nothing shows as an empty field. */
 export function open(item: Item, { entry, fields }: Profile): { row: Row; unitType: UnitType } {
   const row = { ...item, bigCount: item.bigCount || null, smallCount: item.smallCount || null } as Row
   if (entry.fresh) Object.assign(row, { bigCount: null, smallCount: null, userPrice: null })
@@ -30,7 +30,7 @@ export const isCount = (count: Count): boolean => /^[1-9]\d*$/.test(String(count
 
 export const hasCount = ({ bigCount, smallCount }: Item): boolean => isCount(bigCount) || isCount(smallCount)
 
-/** What keeps the dialog's values from being taken, or an empty text. */
+/** The reason why the dialog's values can't be taken, or an empty text. */
 export function check(row: Row, { entry }: Profile): string {
   if (!hasCount(row)) return entry.noCount ?? ''
   if (entry.countsZero && !/^\d*,\d*$/.test(`${row.bigCount ?? ''},${row.smallCount ?? ''}`)) return entry.noCount ?? ''

@@ -20,10 +20,10 @@ export interface Totals {
   price: number
   bigLength: number
   smallLength: number
-  /** Those of `bigLength` that are bouquets or other goods. */
+  /** The part of `bigLength` that is bouquets or other goods. */
   pieces: number
   weight: number
-  /** What the offers took off. */
+  /** The sum that offers have taken off. */
   saving: number
 }
 
@@ -40,7 +40,7 @@ export function totalText({ bigLength = 0, smallLength = 0, pieces = 0 }: Partia
     .join(between)
 }
 
-/** What a row costs, unrounded where no offer applies. */
+/** A row's price, unrounded when no offer applies. */
 export function lineTotal(row: Row, profile: Profile, limits: readonly LimitBuy[] = []): number {
   const bundles = Math.max(0, number(row.bigCount))
   const stems = Math.max(0, number(row.smallCount))
@@ -70,7 +70,7 @@ export function totals(rows: Rows, profile: Profile, limits: readonly LimitBuy[]
   return { price: yuan(price), bigLength, smallLength, pieces, weight: yuan(weight), saving: yuan(saving) }
 }
 
-/** What a runner carries: stems weigh where there are no bundles. */
+/** The weight for a runner: stems count only when there are no bundles. */
 export const carriedWeight = (rows: Rows): number => yuan(rows.reduce((sum, row) => sum + rowWeight(row), 0))
 
 const rowWeight = ({ weight, ratio, bigCount, smallCount }: Row) =>
@@ -78,12 +78,12 @@ const rowWeight = ({ weight, ratio, bigCount, smallCount }: Row) =>
     ? number(weight) * number(bigCount)
     : (number(weight) / (number(ratio) || 20)) * number(smallCount)
 
-/** What a bundle costs before any offer. */
+/** A bundle's price before any offer. */
 const basePrice = ({ bigPrice, price }: Item) => number(bigPrice) || number(price)
 
 const isReached = ({ reachNum, bigCount }: Item) => number(reachNum) > 0 && number(bigCount) >= number(reachNum)
 
-/** What a bundle costs once enough of them are taken. */
+/** A bundle's price once enough of them are taken. */
 export function reachPrice(item: Item): number {
   if (!number(item.reachNum) || number(item.reachPrice) > 0) return number(item.reachPrice)
   const discount = number(item.reachNumDiscount)
@@ -93,7 +93,7 @@ export function reachPrice(item: Item): number {
 export const reachSaving = (row: Row): number =>
   isReached(row) ? Math.max(0, yuan(number(row.bigCount) * (basePrice(row) - reachPrice(row)))) : 0
 
-/** What a bundle of this row costs now. */
+/** The current price of a bundle of this row. */
 export const unitPrice = (row: Row): number => (isReached(row) ? reachPrice(row) : basePrice(row))
 
 const isTrue = (value: unknown) => value === true || value === 1 || value === '1'

@@ -159,7 +159,7 @@ export const lists = {
 
   /** A purchase without a supplier, at what was paid for each row. */
   purchase,
-  /** One that is changed later on (id: its `orderSn`), until its page closes. */
+  /** A list that is changed later on (id: its `orderSn`), until its page closes. */
   purchaseChange: { ...purchase, type: 'purchase_change', keyed: 'job', stored: false, restores: false },
   allotEx: { ...cart, type: 'allotEx', refreshes: picks.refreshes, entry: { overStock: 'fill' } },
   /** An order's own materials, from the order sheet's hand-over until the page closes. */

@@ -17,7 +17,7 @@ export type Note =
   | 'gone'
   | 'left'
 
-/** What a change leads to: the new list, or the old one where nothing changed. */
+/** The result of a change: the new list, or the old one when nothing has changed. */
 export interface Change {
   rows: Rows
   note?: Note
@@ -36,7 +36,7 @@ export function find(rows: Rows, item: Item, profile: Profile): Row | undefined 
   return rows.find((row) => rowKey(row, profile) === key)
 }
 
-/** What an item's card shows: the item with its row's own fields. */
+/** The record of an item's card: the item with its row's own fields. */
 export const stamp = (item: Item, row: Row | undefined, { fields }: Profile): Row =>
   ({ ...item, ...own(row ?? {}, fields) }) as Row
 

@@ -22,7 +22,7 @@ export interface Profile {
   /** The job type or page type, which begins both keys. */
   type: string
   keyed: 'job' | 'page' | 'supplier'
-  /** What must be equal besides the id for two records to be one row. */
+  /** Fields that must be equal, besides the id, for two records to be one row. */
   sameRow?: 'property' | 'classId'
   /** Rows of one id become one when the list is read back. */
   merges?: boolean
@@ -38,13 +38,13 @@ export interface Profile {
   price: 'own' | 'list' | 'offers' | 'styles'
   /** Whether a row counted in stems has a weight. */
   weighs: 'bundles' | 'stems'
-  /** What a row adds to its item, with the values of an item that is not chosen. */
+  /** The fields that a row adds to its item, with their values for an item that isn't chosen. */
   fields: Record<string, unknown>
   /** Off: counts become numbers when they are set. */
   typedCounts: boolean
   /** Plus and minus sound. */
   sounds: boolean
-  /** What a row takes over from a catalogue that has just been loaded. */
+  /** The fields that a row takes over from a freshly loaded catalogue. */
   refreshes: readonly string[]
   entry: EntryRules
   search: SearchRules
@@ -71,7 +71,7 @@ export interface EntryRules {
   keepsPrice?: boolean
   /** A stock count: bundles and stems beside them, and nothing at all is a count, too (`countedZero` bundles). */
   countsZero?: boolean
-  /** What is said when no count is given. Absent: the row leaves the list. */
+  /** The message when no count is given. Without one, the row leaves the list. */
   noCount?: string
   /** The dialog compares with the stock itself and stays open; "fill" also puts the stock into the fields. */
   overStock?: 'stay' | 'fill'

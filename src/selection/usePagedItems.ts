@@ -15,11 +15,11 @@ interface Source {
   menu: () => Promise<Reply>
   /** One page of a class, or of what a text finds. */
   items: (query: ItemQuery) => Promise<Reply>
-  /** What a record is that doesn't say it: goods (0) or a flower material (1). */
+  /** The kind of records that don't name theirs: goods (0) or a flower material (1). */
   property?: 0 | 1
   /** A search looks through all classes, not only the one last listed. */
   searchesAll?: boolean
-  /** What the page knows of a class already: shown until its first page has come. */
+  /** Items that the page already knows of a class; they show until its first page has come. */
   known?: (classId: Item['id']) => readonly Item[]
 }
 
@@ -82,7 +82,7 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
     } finally {
       opening.value = false
     }
-    // Whoever typed in the meantime sees what they look for.
+    // A search that was typed meanwhile keeps its results.
     if (list.classes.length && !list.py) await pick(0)
   }
 

@@ -57,7 +57,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
 
   function takeUp() {
     if (profile.restores) restore()
-    // What was typed beside an earlier list doesn't belong to one that only begins.
+    // A new list doesn't inherit the texts typed beside an earlier one.
     if (!selectList.value.length && formStoredAs.value) storage.remove(formStoredAs.value)
   }
 
@@ -163,7 +163,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
     find: (item: Item): Row | undefined => byKey.get(core.rowKey(item, profile)),
     /** The item as its card shows it: with the counts, price and remark of its row. */
     info: (item: Item): Row => core.stamp(item, byKey.get(core.rowKey(item, profile)), profile),
-    /** What is chosen of a class, for the badge on its tab. */
+    /** A class's chosen count, for the badge on its tab. */
     classCount(classId: Item['classId']) {
       const rows = selectList.value.filter((row) => String(row.classId) === String(classId))
       const sum = (count: 'bigCount' | 'smallCount') => rows.reduce((all, row) => all + core.number(row[count]), 0)
@@ -188,7 +188,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
     removeFromSave,
     dropGone,
 
-    /** What the backend said about the limited goods at checkout. */
+    /** The backend's answer about limited goods at checkout. */
     get limitBuyList() {
       return limitBuyList.value
     },

@@ -19,10 +19,10 @@ function hoursOf(dayAt: number, opened: Date): number[] {
   return dayAt ? hours : [atOnce, ...hours]
 }
 
-/** Where the wheels start: at once, or tomorrow when nothing else is left of today. */
+/** The wheels' first position: at once, or tomorrow when nothing is left of today. */
 export const firstPickup = (opened: Date): number[] => (hoursOf(0, opened).length > 1 ? [0, 0, 0] : [1, 0, 0])
 
-/** What the three wheels offer with the first two of them at these places. */
+/** The choices of the three wheels, with the first two of them at these places. */
 export function pickupWheels([dayAt = 0, hourAt = 0]: number[], opened: Date): string[][] {
   const hours = hoursOf(dayAt, opened)
   return [

@@ -2,7 +2,7 @@ import { type Quote, quotePrice } from '@/records/quote'
 
 export interface ShownQuote extends Quote {
   displayName: string
-  /** What the name says in brackets, such as a level of service. */
+  /** The part of the name in brackets, such as a level of service. */
   bracketContent: string
   priceText: string
   priceNumber: number

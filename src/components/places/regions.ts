@@ -8,7 +8,7 @@ export interface City {
   label: string
 }
 
-/** What the region picker hands back. */
+/** The region picker's result. */
 export interface CityChoice extends City {
   /** Province and city index of the last choice made in the province list. */
   value: [number, number]

@@ -1,6 +1,6 @@
 import { type PlaceEntry, readPlace } from '@/records/place'
 
-/** Where something lies: the place's name, its street, and its point on the map. */
+/** A place: its name, its street, and its point on the map. */
 export interface PlaceFields {
   province: string
   city: string
@@ -11,7 +11,7 @@ export interface PlaceFields {
   long: string
 }
 
-/** What another city changes: the old place is not in it. */
+/** The fields to empty when another city is chosen: the old place isn't in it. */
 export const movedTo = (form: PlaceFields, province: string, city: string): Partial<PlaceFields> =>
   province === form.province && city === form.city
     ? {}

@@ -57,7 +57,7 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
         categories.value.findIndex(({ id }) => id === current),
       )
     } catch (reason) {
-      // Those that are known stay.
+      // Known categories stay.
       closed.value = !categories.value.length
       if (reason instanceof Error) throw reason
     } finally {
