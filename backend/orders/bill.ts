@@ -1,10 +1,16 @@
 import type { Customer } from '../../src/records/customer'
-import { pickWholeOrderDiscount, SendType, sendTypeFromForm } from '../../src/records/order'
+import {
+  type BillProduct,
+  type HasPay,
+  pickWholeOrderDiscount,
+  SendType,
+  sendTypeFromForm,
+} from '../../src/records/order'
 import { fitsBill, GetType, type RedPacket, type SoldLine } from '../../src/records/redPacket'
 import { checkMobile } from '../../src/utils/check'
 import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
-import type { BillLines } from './billLines'
+import type { BillLines, SentBill } from './billLines'
 import { addCustomer } from '../people/welcome'
 import { newCustomer, wholeAddress } from '../people/customers'
 import { findCustomer } from '../money/ledger'
@@ -17,9 +23,6 @@ import { now } from '../time'
 import { extension } from './extension'
 import { platformFee } from './runners'
 
-/** How the money comes in: 0 by the customer's pay code, 1 offline, 2 on account, 4 from the balance. */
-type HasPay = 0 | 1 | 2 | 4
-
 const noAmount = '收款金额必须大于0'
 
 export const amountOf = (value: unknown): number => moneyOf(value, noAmount) || refuse(noAmount)
@@ -31,16 +34,16 @@ export const feeOf = (value: unknown): number => moneyOf(value || 0)
  * Pages send a bill in different shapes. What tells them apart: counter bills carry an `orderType`, the calculator
  * `zjGathering`; both number `sendType` as records do. All others come from delivery forms, with numbers of their own.
  */
-const isCounterBill = (bill: any) => bill.orderType !== undefined || Number(bill.zjGathering) === 1
+const isCounterBill = (bill: SentBill) => bill.orderType !== undefined || Number(bill.zjGathering) === 1
 
 /** A customer's own order names the person; they become a customer of the shop with it. */
-export const isCustomersOwn = (bill: any) => bill.nickname !== undefined
+export const isCustomersOwn = (bill: SentBill) => bill.nickname !== undefined
 
 /** Strangers write into the shop's lists: a text as long as a book would keep everybody waiting. */
-export const shortTexts = (sent: Record<string, string | undefined>, fields: readonly string[]) =>
-  Object.fromEntries(fields.map((field) => [field, sent[field]?.slice(0, 200)]))
+export const shortTexts = (sent: Record<string, unknown>, fields: readonly string[]) =>
+  Object.fromEntries(fields.map((field) => [field, sent[field] && String(sent[field]).slice(0, 200)]))
 
-const wishes = [
+const wishes: (keyof SentBill)[] = [
   'nickname',
   'mobile',
   'sendType',
@@ -56,10 +59,10 @@ const wishes = [
 ]
 
 /** What customers want, and where, is up to them; the prices are the shop's, and the money is yet to come. */
-export function customersOrder(shop: ShopBooks, sent: any) {
-  const byRunner = sendTypeFromForm(sent.sendType) === SendType.runner
+export function customersOrder(shop: ShopBooks, sent: SentBill): SentBill {
+  const byRunner = sendTypeFromForm(String(sent.sendType)) === SendType.runner
   if (byRunner && extension(shop).thirdSend) refuse('本店不支持跑腿，请选择其他配送方式')
-  const product = listOf(sent.product)
+  const product = listOf<BillProduct>(sent.product)
   // Each flower stands in a cart once.
   if (product.length > shop.materials.length) refuse('请重新选择花材')
   return {
@@ -71,33 +74,33 @@ export function customersOrder(shop: ShopBooks, sent: any) {
 }
 
 /** Flower materials picked on the purchase side: its `payWay` says how they leave, and nothing is paid yet. */
-const isFromSelection = (bill: any) => bill.packingFee !== undefined && bill.hasPay === undefined
+const isFromSelection = (bill: SentBill) => bill.packingFee !== undefined && bill.hasPay === undefined
 
-export function payingBy(bill: any): HasPay {
+export function payingBy(bill: SentBill): HasPay {
   if (bill.hasPay !== undefined) return oneOf(bill.hasPay, [0, 1, 2, 4], '收款方式错误')
   // Goods bills have no other way than money at the counter.
   return Number(bill.orderType) === 1 ? 1 : 0
 }
 
-export function sendTypeOf(bill: any): number {
+export function sendTypeOf(bill: SentBill): number {
   if (isFromSelection(bill)) return Number(bill.payWay) === 1 ? SendType.pickUp : SendType.own
   const sent = bill.sendType ?? SendType.pickUp
   return isCounterBill(bill)
     ? oneOf(sent, Object.values(SendType), '配送方式错误')
-    : (sendTypeFromForm(sent) ?? SendType.pickUp)
+    : (sendTypeFromForm(String(sent)) ?? SendType.pickUp)
 }
 
-export function customerOf(shop: ShopBooks, bill: any): Customer | undefined {
+export function customerOf(shop: ShopBooks, bill: SentBill): Customer | undefined {
   if (!isCustomersOwn(bill)) return Number(bill.customId) > 0 ? findCustomer(shop, bill.customId) : undefined
   const mobile = checkMobile(bill.mobile) ? String(bill.mobile) : refuse('请输入正确手机号')
   const known = shop.customers.find((row) => row.mobile === mobile)
   if (known) return known
-  const customer = newCustomer(newId(), { name: bill.nickname || mobile, mobile, passStatus: 0 })
+  const customer = newCustomer(newId(), { name: String(bill.nickname || mobile), mobile, passStatus: 0 })
   addCustomer(shop, customer)
   return customer
 }
 
-export function deliveryOf(bill: any, customer: Customer | undefined) {
+export function deliveryOf(bill: SentBill, customer: Customer | undefined) {
   const text = (...values: unknown[]) => String(values.find((value) => value !== undefined && value !== '') ?? '')
   // An address goes with its position: never the street of one and the map point of another.
   const typed = text(bill.address, bill.receiveAddress) !== ''
@@ -131,7 +134,7 @@ export const bundlesOn = ({ goodsInfoList, itemInfoList }: BillLines): number =>
   [...goodsInfoList, ...itemInfoList.filter(({ unitType }) => !unitType)].reduce((sum, { num }) => sum + num, 0)
 
 /** The discounts in a bill's amount. Pages that know none leave the price to whoever types it. */
-export function termsOf(bill: any, customer: Customer | undefined): Terms | undefined {
+export function termsOf(bill: SentBill, customer: Customer | undefined): Terms | undefined {
   if (Number(bill.skipMemberDiscount) !== 1) return undefined
   const rate = Number(bill.discountRate)
   return { member: customer?.discount ?? 1, rate: rate > 0 && rate <= 1 ? rate : 0, offer: !Number(bill.book) }
@@ -146,7 +149,7 @@ export function discounted({ info }: ShopBooks, terms: Terms | undefined, price:
 }
 
 /** The freight that counts: the typed one while the shop's rule for free delivery holds, else the runner's price. */
-export function freightOf({ info }: ShopBooks, bill: any, lines: BillLines, goodsPrice: number): number {
+export function freightOf({ info }: ShopBooks, bill: SentBill, lines: BillLines, goodsPrice: number): number {
   const rule = Number(bill.reductionRule) || 0
   const distance = Number(bill.deliveryDistance) || 0
   const bundles = bundlesOn(lines)
@@ -170,7 +173,7 @@ export const soldLines = (shop: ShopBooks, { goodsInfoList, itemInfoList }: Bill
 /** The red packet that a bill of this price is paid with. */
 export function redPacketOf(
   shop: ShopBooks,
-  bill: any,
+  bill: SentBill,
   customer: Customer | undefined,
   price: number,
   lines: BillLines,

@@ -1,10 +1,15 @@
-import type { GoodsLine, ItemLine, PriceDifference } from '../../src/records/order'
+import type { Bill, BillGoods, BillProduct, GoodsLine, ItemLine, PriceDifference } from '../../src/records/order'
 import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
 import { countOf, listOf, moneyOf, refuse } from '../on'
 import type { HeldMaterial, ShopBooks } from '../shop'
 import { findGoods, findMaterial, unitPrices } from '../stock/stock'
 import { storedPicture } from '../phone/uploads'
+
+type FieldOf<Shape> = Shape extends unknown ? keyof Shape : never
+/** What a page has sent, in whichever of these shapes: nothing of it is checked yet. */
+type Sent<Shape> = { [Field in FieldOf<Shape>]?: unknown }
+export type SentBill = Sent<Bill>
 
 export interface BillLines {
   goodsInfoList: GoodsLine[]
@@ -20,13 +25,15 @@ export const colours = ['红色', '粉色', '白色', '黄色', '紫色']
 
 /** "（红色2，白色1）": what was picked of a mixed flower stands in its name, for whoever packs it. */
 export function pickedColours(bill: { xj?: unknown }, { itemId }: Pick<HeldMaterial, 'itemId'>): string {
-  const picks = listOf(bill.xj).find(({ ptItemId }) => Number(ptItemId) === itemId)
-  const names = listOf(picks?.list).map(({ id, num }) => `${colours[id - 1]}${num}`)
+  const picks = listOf<{ ptItemId: unknown; list: unknown }>(bill.xj).find(
+    ({ ptItemId }) => Number(ptItemId) === itemId,
+  )
+  const names = listOf<{ id: number; num: unknown }>(picks?.list).map(({ id, num }) => `${colours[id - 1]}${num}`)
   return names.length ? `（${names.join('，')}）` : ''
 }
 
 /** Bundles and stems of one material stand on lines of their own, so that each shows its price. */
-function itemLines(shop: ShopBooks, bill: any, sent: any): ItemLine[] {
+function itemLines(shop: ShopBooks, bill: SentBill, sent: Sent<BillProduct>): ItemLine[] {
   const material = findMaterial(shop, sent.productId)
   const { bigPrice, smallPrice } = unitPrices(material)
   const own = money(sent.unitPrice)
@@ -77,15 +84,15 @@ function goodsLine(
 }
 
 /** The goods and flower materials of a bill, whichever page made it. */
-export function readLines(shop: ShopBooks, bill: any): BillLines {
+export function readLines(shop: ShopBooks, bill: SentBill): BillLines {
   const lines: BillLines = { goodsInfoList: [], itemInfoList: [] }
-  for (const { goodsId, goodsStyleId, goodsNum } of listOf(bill.goodsInfo)) {
+  for (const { goodsId, goodsStyleId, goodsNum } of listOf<Sent<BillGoods>>(bill.goodsInfo)) {
     lines.goodsInfoList.push(goodsLine(shop, goodsId, { num: goodsNum, styleId: goodsStyleId }))
   }
   // Lines say by `property` what they are; without it, only orders made by hand hold goods.
-  const isItem = ({ property }: any) =>
+  const isItem = ({ property }: Sent<BillProduct>) =>
     property === undefined ? Number(bill.orderType) === 2 || bill.nickname !== undefined : Number(property) === 1
-  for (const sent of listOf(bill.product)) {
+  for (const sent of listOf<Sent<BillProduct>>(bill.product)) {
     if (isItem(sent)) lines.itemInfoList.push(...itemLines(shop, bill, sent))
     else lines.goodsInfoList.push(goodsLine(shop, sent.productId, { ...sent, num: sent.num ?? sent.bigNum }))
   }
@@ -94,14 +101,14 @@ export function readLines(shop: ShopBooks, bill: any): BillLines {
 }
 
 /** A bouquet that is no goods of the shop: made to a photo, at a price of its own. */
-function bouquetToMake(bill: any): GoodsLine {
+function bouquetToMake(bill: SentBill): GoodsLine {
   const num = count(bill.num) || refuse('请填写数量')
   const unitPrice = money(bill.unitGoodsPrice)
   return {
     goodsId: 0,
     goodsStyleId: 0,
     sn: '',
-    name: bill.name || '花束',
+    name: String(bill.name || '花束'),
     smallCover: bill.cover ? storedPicture(String(bill.cover)).url : '',
     unitPrice,
     num,

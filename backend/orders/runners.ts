@@ -11,7 +11,7 @@ import { leaveShop, mustBeReady, noteReport } from './shipping'
 const formTariffs: Record<string, [start: number, more: number]> = { 2: [9, 2], 3: [12, 2.5], 4: [16, 3], 5: [8, 2] }
 
 /** What a delivery costs from the shop to the address on an order form. */
-export function platformFee(shop: ShopBooks, form: Record<string, string | undefined>): number {
+export function platformFee(shop: ShopBooks, form: Record<string, unknown>): number {
   const [lat, long] = [Number(form.receiveLat || form.lat), Number(form.receiveLong || form.long)]
   if (!lat || !long) return refuse('请选择收货地址')
   const [start, more] = formTariffs[Number(form.sendSide)] ?? [10, 2]

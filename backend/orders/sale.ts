@@ -19,7 +19,7 @@ import {
   soldLines,
   termsOf,
 } from './bill'
-import { linesTotal, priceDifferences, readLines } from './billLines'
+import { linesTotal, priceDifferences, readLines, type SentBill } from './billLines'
 import { byOrder, checkStock, moveLines } from './billStock'
 import { oneOf, refuse, Refusal } from '../on'
 import { returnPacket } from './orders'
@@ -37,15 +37,15 @@ import { now, nowText, snOf } from '../time'
 const patience = 24 * 3600
 
 /** People order from whichever shop they have opened; the shop's own bills are always its own. */
-export const shopOf = (bill: any, from: ShopBooks): ShopBooks =>
+export const shopOf = (bill: SentBill, from: ShopBooks): ShopBooks =>
   (isCustomersOwn(bill) && shopById(Number(bill.shopId))) || from
 
 /** The prices on a bill that are not the shop's own, as long as nobody has agreed to them. */
-export const pricesInQuestion = (shop: ShopBooks, bill: any): PriceDifference[] =>
+export const pricesInQuestion = (shop: ShopBooks, bill: SentBill): PriceDifference[] =>
   Number(bill.dealPrice ?? 1) === 0 ? priceDifferences(shop, readLines(shop, bill)) : []
 
 /** Books a bill: checks all of it first, then moves stock, money and customer accounts together. */
-export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, sent: any): HeldOrder {
+export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, sent: SentBill): HeldOrder {
   const shop = shopOf(sent, from)
   const bill = isCustomersOwn(sent) ? customersOrder(shop, sent) : sent
   const lines = readLines(shop, bill)
@@ -155,7 +155,7 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
 }
 
 /** Calls the runner that the bill has chosen. One who can't come leaves the order waiting for another: the sale stands. */
-function callOrLeave(shop: ShopBooks, order: HeldOrder, bill: any) {
+function callOrLeave(shop: ShopBooks, order: HeldOrder, bill: SentBill) {
   try {
     const weight = Number(bill.weight) || 1
     const quote = quotes(shop, order, weight).find(({ en_name }) => en_name === bill.deliveryPlatform)

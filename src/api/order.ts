@@ -1,6 +1,7 @@
 import type { Code } from '../records/codes'
 import type { StockWork } from '../records/material'
 import type {
+  Bill,
   BillReply,
   ChargeReply,
   DeliveryData,
@@ -84,7 +85,7 @@ export const orderApi = {
   getList,
   getDetail,
   comment: post('/order/comment'),
-  createOrder: post<Record<string, unknown> & { requestId?: string }, BillReply>('/order/create-order'),
+  createOrder: post<Bill, BillReply>('/order/create-order'),
   createPxClassOrder: changeByGet<Enrolment, void>('/px-apply/add'),
   /** The shop that is paid: the payer's own without `store`. */
   orderRelate: get<{ store?: Code }, { shop: { id: number; name: string } }>('/order/order-relate'),

@@ -70,6 +70,9 @@ export function beginAnew(what: string) {
 const that = '就是那次，不再提交'
 const another = '另外提交这次'
 
+/** A record of one shape or several, to which the name is added here. */
+type Unnamed<P> = P extends unknown ? Omit<P, 'requestId'> : never
+
 /**
  * The endpoint, for what adds something: a payment, a sale, a record. A try has a name, which stays until an answer has
  * come, whatever is changed meanwhile. Had the first one arrived after all, the same again gets its answer; for anything
@@ -86,13 +89,15 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
   const anew = () => beginAnew(what())
   if (!cart) anew()
 
-  async function send(params: Omit<P, 'requestId'>, config?: CallConfig): Promise<Reply<R>> {
+  async function send(params: Unnamed<P>, config?: CallConfig): Promise<Reply<R>> {
     await askAboutLeft('。还要提交这次吗？')
     const key = keyOf(what())
     const requestId = storage.get(key) || ofShop() + newRequestId()
     storage.set(key, requestId)
     underWay.add(requestId)
-    const reply = await endpoint({ ...params, requestId } as P, config).finally(() => underWay.delete(requestId))
+    const reply = await endpoint({ ...params, requestId } as unknown as P, config).finally(() =>
+      underWay.delete(requestId),
+    )
     if (reply?.code !== 1) return reply
 
     const { known } = reply

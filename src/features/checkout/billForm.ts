@@ -1,14 +1,11 @@
 import { billPicksKey, picksOf } from '@/selection/colours'
 import type { billQuery } from '@/features/billing/useBill'
-import { PayWay, SendType } from '@/records/order'
+import { type BillProduct, type CounterBill, type HasPay, PayWay, SendType } from '@/records/order'
 import type { Rows } from '@/selection/rows'
 import type { PickupTime } from '@/components/forms/pickupTimes'
 import type { ShownQuote } from '@/components/places/quotes'
 import type { ReductionRule } from '@/records/freeDelivery'
 import type { useBillPrice } from './useBillPrice'
-
-/** 0 by the customer's pay code, 1 offline, 2 on account, 4 from the balance. */
-export type HasPay = 0 | 1 | 2 | 4
 
 export const hasPayList: { id: HasPay; name: string; question: string; hint: string }[] = [
   { id: 0, name: '扫码', question: '确认扫码？', hint: '扫码付款、分享小程序付款 选扫码；仅支持自取' },
@@ -81,7 +78,7 @@ export const emptyBill = () => ({
 export type BillForm = ReturnType<typeof emptyBill>
 
 /** The cart as the bill's lines. */
-export const billLines = (rows: Rows) =>
+export const billLines = (rows: Rows): BillProduct[] =>
   rows.map(({ id, classId, itemId, remark, property, ...row }) => {
     const bigNum = Number(row.bigCount) || 0
     const smallNum = Number(row.smallCount) || 0
@@ -108,7 +105,7 @@ interface Bill {
 }
 
 /** All that is posted. */
-export function billRequest({ form, query, rows, price, runner }: Bill) {
+export function billRequest({ form, query, rows, price, runner }: Bill): CounterBill {
   const rides = form.sendType === SendType.runner
   const callErrand = rides ? form.callErrand : 0
   const quote = rides ? runner.selectedDeliveryData : undefined

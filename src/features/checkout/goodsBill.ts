@@ -1,3 +1,4 @@
+import type { BillGoods } from '@/records/order'
 import { moneyText, yuan } from '@/utils/money'
 
 /** The counter's discounts on goods: what is paid of the price. */
@@ -19,7 +20,7 @@ export const discounted = (total: number, rate: number): string => moneyText(tot
 /** The goods of a bill as the backend takes them. */
 export const goodsInfo = (rows: readonly Record<string, any>[]) =>
   JSON.stringify(
-    rows.map((row) => ({
+    rows.map((row): BillGoods => ({
       goodsId: row.id,
       goodsStyleId: styleOf(row)?.id ?? 0,
       goodsNum: row.bigCount,

@@ -4,7 +4,7 @@ import { replacePage, topPage } from '@/app/pageStack'
 import { pageKey } from '@/app/usePage'
 import { useRequestId } from '@/app/useRequestId'
 import { toast } from '@/platform/dialogs'
-import { type BillReply, type BookedBill, OrderStatus } from '@/records/order'
+import { type Bill, type BillReply, type BookedBill, OrderStatus } from '@/records/order'
 import { parse } from '@/utils/query'
 
 /** Leads on in place of the page that it is used in. Whoever has left that meanwhile stays where they are. */
@@ -32,7 +32,7 @@ export function useBookedBill(cart?: { key: string }) {
   /** The order that had been booked before the bill was changed: there the florist can change it, too. */
   let earlier: number | undefined
 
-  async function book(bill: Record<string, unknown>): Promise<BillReply> {
+  async function book(bill: Bill): Promise<BillReply> {
     const { data, known } = await create(bill, { loading: true })
     earlier = known && data.id
     return data

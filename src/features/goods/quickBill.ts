@@ -1,3 +1,4 @@
+import type { BillProduct } from '@/records/order'
 import { yuan } from '@/utils/money'
 
 interface Sale {
@@ -25,4 +26,4 @@ export function whyNotSold({ goodsId, goodsPrice, num, customId }: Sale): string
 export const billProduct = ({ goodsId, goodsPrice, num }: Sale): string =>
   JSON.stringify([
     { productId: goodsId, bigNum: num, smallNum: null, property: 0, num, unitType: 0, unitPrice: goodsPrice },
-  ])
+  ] satisfies BillProduct[])

@@ -1,5 +1,5 @@
+import type { AmountBill, HasPay } from '@/records/order'
 import { yuan } from '@/utils/money'
-import type { HasPay } from '../billForm'
 
 export interface CashierSale {
   amount: number
@@ -30,9 +30,9 @@ export const offersBalance = (sale: CashierSale): boolean =>
 export const fromBalance = (sale: CashierSale): CashierSale => ({ ...sale, hasPay: 4, payWay: 0, cash: undefined })
 
 /** A bill without goods, at exactly this amount. What the cash doesn't cover is collected by pay code. */
-export function cashierBill(sale: CashierSale) {
+export function cashierBill(sale: CashierSale): AmountBill {
   const { amount, customId, cash = 0 } = sale
-  const { hasPay, payWay } = isShort(sale) ? { hasPay: 0, payWay: 0 } : sale
+  const { hasPay, payWay } = isShort(sale) ? { hasPay: 0 as const, payWay: 0 } : sale
   return {
     orderName: '',
     lsGoodsPrice: amount,

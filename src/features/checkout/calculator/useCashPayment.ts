@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { PayWay } from '@/records/order'
 import { yuan } from '@/utils/money'
-import type { HasPay } from '../billForm'
+import type { HasPay } from '@/records/order'
 import type { Calculator } from './useCalculator'
 
 export const optHasPayList: { id: HasPay; name: string; hint?: string }[] = [
