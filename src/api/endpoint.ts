@@ -25,7 +25,7 @@ export interface Paged<Row> {
 }
 
 export interface CallConfig {
-  /** Resolves with the reply whatever its code, and shows no toast. */
+  /** Shows no toast. The call resolves with the reply whatever its code, and with nothing when the line is down. */
   hideError?: boolean
   /** Blocks touches with a loading mask while the call runs. */
   loading?: boolean
@@ -33,22 +33,28 @@ export interface CallConfig {
   reads?: boolean
 }
 
+/** What a call with this configuration resolves with. */
+export type Answer<R, Config> = Config extends CallConfig & { hideError?: false } ? Reply<R> : Reply<R> | undefined
+
 export type Params = Record<string, any>
 
 export interface Client {
-  get(url: string, params?: Params, config?: CallConfig): Promise<Reply>
-  post(url: string, data?: Params, config?: CallConfig): Promise<Reply>
+  get(url: string, params?: Params, config?: CallConfig): Promise<Reply | undefined>
+  post(url: string, data?: Params, config?: CallConfig): Promise<Reply | undefined>
 }
 
 /** A function that calls one backend endpoint, and carries its verb and path and whether it only asks. */
 export interface Endpoint<P = any, R = any> {
-  (params?: P, config?: CallConfig): Promise<Reply<R>>
+  <Config extends CallConfig = object>(params?: P, config?: Config): Promise<Answer<R, Config>>
   verb: 'GET' | 'POST'
   path: string
   reads: boolean
   /** The areas of the backend whose calls may change its answer. */
   changedBy: string[]
 }
+
+/** One that hides its errors by itself. */
+type QuietEndpoint<P, R> = ((params?: P, config?: CallConfig) => Promise<Reply<R> | undefined>) & Endpoint<P, R>
 
 /** An endpoint that no page uses yet. */
 export interface Untyped {
@@ -83,12 +89,13 @@ function endpoint<P, R>(verb: 'GET' | 'POST', reads: boolean, path: string, depa
     return client[verb === 'GET' ? 'get' : 'post'](url, params ?? {}, { reads, ...departure.config, ...config })
   }
   const changedBy = [path.split('/')[1]!, ...(departure.shows ?? []).flatMap((shown) => changes[shown])]
-  return Object.assign(call, { verb, path, reads, changedBy })
+  return Object.assign(call, { verb, path, reads, changedBy }) as Endpoint<P, R>
 }
 
 /** A word for endpoints: without its types, an endpoint stands in the map but can't be used. */
 interface Word {
   <P>(path: string, departure?: Departure<P>): Untyped
+  <P, R>(path: string, departure: Departure<P> & { config: { hideError: true } }): QuietEndpoint<P, R>
   <P, R>(path: string, departure?: Departure<P>): Endpoint<P, R>
 }
 

@@ -59,7 +59,12 @@ function named(url: string, params: Params, { reads, hideError }: CallConfig): C
   return before?.asked === asked ? before : { asked, callId: newRequestId() }
 }
 
-async function send(url: string, request: RequestInit, config: CallConfig, change?: Change): Promise<Reply> {
+async function send(
+  url: string,
+  request: RequestInit,
+  config: CallConfig,
+  change?: Change,
+): Promise<Reply | undefined> {
   const token = storage.get('token')
   const asking = topPage.value
   if (config.loading) showLoading()
@@ -91,7 +96,7 @@ async function send(url: string, request: RequestInit, config: CallConfig, chang
     if (token) endLogin()
   }
   if (!config.reads) emit(code === 1 ? 'called' : answered ? 'refused' : 'lost', url.split('?')[0]!)
-  if (config.hideError) return reply as Reply
+  if (config.hideError) return reply
   // A failed change is always told; a failed look only while its page is still on top.
   const isNews = !config.reads || !asking || topPage.value === asking
   if (!answered) {

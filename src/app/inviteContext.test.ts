@@ -82,7 +82,7 @@ describe('binding after a login', () => {
   it('tries twice and keeps what could not be bound', async () => {
     localStorage.setItem('token', 'mine')
     invites.persistInviteContext({ shopId: 7 })
-    ask.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(reply(0))
+    ask.mockResolvedValueOnce(undefined).mockResolvedValueOnce(reply(0))
     expect(await bind()).toBe(false)
     expect(invites.hasPendingInvite()).toBe(true)
     ask.mockResolvedValue(reply(3))

@@ -159,7 +159,7 @@ export function refreshPendingInviteState(suppliers: { shopId: string | number }
 
 /** Asking for the supplier makes the shop its customer; the answer says whether it is one. */
 async function isBound({ ghsShopId }: PendingInvite): Promise<boolean> {
-  const reply = await ghsApi.ghsInfo({ shopId: ghsShopId }, { hideError: true }).catch(() => undefined)
+  const reply = await ghsApi.ghsInfo({ shopId: ghsShopId }, { hideError: true })
   const bound = reply?.code === 1 && Number(reply.data?.id) > 0
   if (bound) clearInviteContext()
   return bound

@@ -1,5 +1,5 @@
 import { callApi } from '@/api/call'
-import type { CallConfig, Endpoint, Known, Reply } from '@/api/endpoint'
+import type { Answer, CallConfig, Endpoint, Known } from '@/api/endpoint'
 import { chooseAction, confirmed } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
 
@@ -89,7 +89,10 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
   const anew = () => beginAnew(what())
   if (!cart) anew()
 
-  async function send(params: Unnamed<P>, config?: CallConfig): Promise<Reply<R>> {
+  async function send<Config extends CallConfig = object>(
+    params: Unnamed<P>,
+    config?: Config,
+  ): Promise<Answer<R, Config>> {
     await askAboutLeft('。还要提交这次吗？')
     const key = keyOf(what())
     const requestId = storage.get(key) || ofShop() + newRequestId()

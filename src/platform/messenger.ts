@@ -12,10 +12,7 @@ export interface Authorisation {
  * a dialog plays the platform's question; elsewhere nothing is allowed.
  */
 async function ask(content: string): Promise<Authorisation | undefined> {
-  const isLocal = await carrierApi.testNumber().then(
-    ({ code }) => code === 1,
-    () => false,
-  )
+  const isLocal = (await carrierApi.testNumber())?.code === 1
   if (!isLocal) return void toast('当前环境不支持微信授权')
   const allowed = await confirmed({ title: '微信授权（演示）', content, okText: '允许', cancelText: '拒绝' })
   return allowed ? { iv: 'test', encryptedData: 'test' } : undefined

@@ -31,7 +31,7 @@ export function parseGoodsMessage(message: string): GoodsInfo {
 }
 
 async function lookUp(goods: GoodsInfo) {
-  const reply = await chatApi.getQuotedPrice({ key: goods.key! }, { hideError: true }).catch(() => undefined)
+  const reply = await chatApi.getQuotedPrice({ key: goods.key! }, { hideError: true })
   if (reply?.code !== 1 || Number(reply.data.price) === -1) return
   goods.resourcePrice = moneyText(goods.goodsPrice)
   Object.assign(goods, { goodsPriceType: 2, goodsPrice: moneyText(reply.data.price) })

@@ -72,7 +72,7 @@ export function useOrder(purchase: Purchase) {
     const hindrance = purchase.hindrance()
     if (hindrance) return toast(hindrance)
     if (!(await confirmed('确认提交？'))) return
-    const config = { hideError: true, loading: true }
+    const config = { hideError: true, loading: true } as const
     const reply: Reply = (await place(requestOf(purchase, direct, price), config)) ?? lost
     const { code, data, msg } = reply
     if (reply !== lost) exceeded.value = code === -1 && Number(data?.productId) ? data : undefined

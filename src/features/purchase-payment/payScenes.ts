@@ -28,11 +28,11 @@ interface Scene {
   event: string
   /** Whether there is anything to ask for. */
   known: boolean
-  ask: () => Promise<Reply>
+  ask: () => Promise<Reply | undefined>
   isPaid: (data: any) => boolean
 }
 
-const quietly = { hideError: true }
+const quietly = { hideError: true } as const
 
 /** What the cashier is open for, and how the backend is asked whether it has been paid. */
 export function sceneOf({ purchaseId, salt, scene, clearId, orderSn }: CashierQuery): Scene {

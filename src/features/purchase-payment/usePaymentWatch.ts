@@ -14,7 +14,7 @@ export function usePaymentWatch(scene: ReturnType<typeof sceneOf>, onPaid: () =>
   let timer: ReturnType<typeof setInterval> | undefined
 
   async function ask(): Promise<Outcome> {
-    const reply = await scene.ask().catch(() => undefined)
+    const reply = await scene.ask()
     if (outcome.value === 'paid') return 'paid'
     if (reply?.code !== 1 || !reply.data) return (outcome.value = 'error')
     data.value = reply.data

@@ -1,4 +1,3 @@
-import type { CallConfig } from '@/api/endpoint'
 import { purchaseApi } from '@/api/purchase'
 import { topPage } from '@/app/pageStack'
 import { pageTo } from '@/app/pageTo'
@@ -19,7 +18,11 @@ export function confirmationOf({ pfLevel, useNewShMethod }: Kind): string {
 const isBroken = ({ specialPrice, reachLimitBuyNum }: LimitStanding) => specialPrice === false && reachLimitBuyNum
 
 /** Asks how the shop stands with the limited flowers among these. */
-export async function askLimits(ghsId: number, rows: readonly Item[], config?: CallConfig): Promise<LimitStanding[]> {
+export async function askLimits(
+  ghsId: number,
+  rows: readonly Item[],
+  config?: { loading: true },
+): Promise<LimitStanding[]> {
   const list = rows
     .filter(({ limitBuy }) => Number(limitBuy) > 0)
     .map(({ id, bigCount }) => ({ id, bigCount: Number(bigCount) || 0 }))

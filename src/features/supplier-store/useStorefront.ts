@@ -85,7 +85,7 @@ export function useStorefront(list: Profile, { books = false }: { books?: boolea
     supplier.value = data
     ghsId.value = Number(data.id) || 0
     if (!ghsId.value) return
-    void ghsApi.visitMall({ id: ghsId.value }, { hideError: true }).catch(() => undefined)
+    void ghsApi.visitMall({ id: ghsId.value }, { hideError: true })
     if (!giftOffered && offersGift(data)) giftOffered = gift.value = true
   }
 
