@@ -15,6 +15,8 @@ export default mergeConfig(
       // A busy machine takes its time over a shop's two months of trade.
       testTimeout: 20_000,
       hookTimeout: 60_000,
+      // As in the app, a refusal that nobody catches has done its work.
+      onUnhandledError: ({ name }) => name !== 'CallFailure',
       server: { deps: { inline: ['vant'] } },
     },
   }),

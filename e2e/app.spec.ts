@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
+import type { Page } from '@playwright/test'
 import { expect, signIn, test, top } from './fixtures'
 
 const title = (page: Parameters<typeof top>[0]) => top(page).getByRole('heading').first()
@@ -174,4 +175,22 @@ test('a picture that comes from memory is shown', async ({ page, backend }) => {
   const path = '/admin/shopNotice/preview'
   await signIn(page, path + (await backend.shop('openings'))[path])
   await expect(top(page).locator('.picture img')).toHaveCSS('opacity', '1')
+})
+
+async function openWallet(page: Page, reply: object) {
+  await page.route('**/api/main/my', (call) => call.fulfill({ json: reply }))
+  const answered = page.waitForResponse('**/api/main/my')
+  await signIn(page, '/admin/home/walletRecharge')
+  await answered
+  await expect(top(page)).toContainText('¥--')
+  await page.waitForTimeout(300)
+}
+
+test('a refusal that no page catches is no crash', async ({ page }) => {
+  await openWallet(page, { code: 0, msg: '余额暂时查不到' })
+  await expect(page.getByText('余额暂时查不到')).toBeVisible()
+})
+
+test.fail('a slip of the program is a crash, and fails its test', async ({ page }) => {
+  await openWallet(page, { code: 1, msg: '' })
 })

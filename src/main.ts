@@ -1,6 +1,6 @@
 import { createPinia } from 'pinia'
 import { createApp, defineAsyncComponent } from 'vue'
-import { installClient } from './api/endpoint'
+import { CallFailure, installClient } from './api/endpoint'
 import App from './app/App.vue'
 import { client, whenLoginEnds } from './app/client'
 import { takeLaunch } from './app/launch'
@@ -23,8 +23,12 @@ installClient(client)
 whenLoginEnds(loginEnded)
 followOtherWindows()
 
+/** The user has been told of a refusal or a lost answer. Whatever else nobody has caught is a crash. */
+const isCrash = (reason: unknown) => !(reason instanceof CallFailure)
+addEventListener('unhandledrejection', (event) => isCrash(event.reason) || event.preventDefault())
+
 const app = createApp(App)
-app.config.errorHandler = (error) => console.error('错误捕获', error)
+app.config.errorHandler = (error) => isCrash(error) && console.error('错误捕获', error)
 app.component(
   'KdEntrance',
   defineAsyncComponent(() => import('@/components/page/KdEntrance.vue')),

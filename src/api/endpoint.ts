@@ -16,6 +16,24 @@ export interface Reply<R = any> {
   [field: string]: any
 }
 
+/**
+ * What a call rejects with: the backend has refused it, or its answer got lost, and then there is no `code`. The user has
+ * been told, so nobody has to catch it. A page that does, because there is more to do, throws it on.
+ */
+export class CallFailure extends Error {
+  override name = 'CallFailure'
+  code?: number
+  msg?: string
+  data?: any
+  /** Of an answer that was none. */
+  statusCode?: number
+
+  constructor(reply: Pick<CallFailure, 'code' | 'msg' | 'data' | 'statusCode'> = {}) {
+    super(reply.msg)
+    Object.assign(this, reply)
+  }
+}
+
 /** A backend list that comes page by page. */
 export interface Paged<Row> {
   list: Row[]
@@ -34,7 +52,7 @@ export interface CallConfig {
 }
 
 /** What a call with this configuration resolves with. */
-export type Answer<R, Config> = Config extends CallConfig & { hideError?: false } ? Reply<R> : Reply<R> | undefined
+export type Outcome<R, Config> = Config extends CallConfig & { hideError?: false } ? Reply<R> : Reply<R> | undefined
 
 export type Params = Record<string, any>
 
@@ -45,7 +63,7 @@ export interface Client {
 
 /** A function that calls one backend endpoint, and carries its verb and path and whether it only asks. */
 export interface Endpoint<P = any, R = any> {
-  <Config extends CallConfig = object>(params?: P, config?: Config): Promise<Answer<R, Config>>
+  <Config extends CallConfig = object>(params?: P, config?: Config): Promise<Outcome<R, Config>>
   verb: 'GET' | 'POST'
   path: string
   reads: boolean

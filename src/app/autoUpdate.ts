@@ -11,11 +11,11 @@ import { constant } from '@/utils/constants'
 export async function androidCheckUpdate() {
   if (system !== 'android') return
   const installed = await installedVersion()
-  const reply = await authApi.getApkVersion().catch(() => undefined)
-  if (!reply || !(Number(reply.data.version) > installed)) return
+  const { data } = await authApi.getApkVersion()
+  if (!(Number(data.version) > installed)) return
   confirmModal({
     title: '有新版本，请到应用市场更新',
-    content: reply.data.updateText || '现在更新？',
+    content: data.updateText || '现在更新？',
     cancelText: '稍后',
     okText: '好的',
   })

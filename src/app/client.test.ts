@@ -48,7 +48,7 @@ describe('a reply settles by its code', () => {
   ])('%j: %s', async (code, settled, shown) => {
     answer(failure(code))
     const result = await outcome(client.get('/order/list'))
-    expect(result).toEqual(settled === 'open' ? 'open' : { [settled]: failure(code) })
+    expect(result).toEqual(settled === 'open' ? 'open' : { [settled]: expect.objectContaining(failure(code)) })
     expect(vi.mocked(toast).mock.calls).toEqual(shown ? [['库存不足']] : [])
   })
 

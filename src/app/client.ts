@@ -1,4 +1,4 @@
-import type { CallConfig, Client, Params, Reply } from '@/api/endpoint'
+import { type CallConfig, CallFailure, type Client, type Params, type Reply } from '@/api/endpoint'
 import { hideLoading, showLoading, toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
 import { constant } from '@/utils/constants'
@@ -102,13 +102,13 @@ async function send(
   if (!answered) {
     if (change) lost.set(areaOf(url), change)
     if (isNews) toast('网络异常，请稍后重试')
-    throw { statusCode: status, data: reply, config: { url, ...config } }
+    throw new CallFailure({ statusCode: status, data: reply })
   }
   if (reply!.code === 1) return reply!
   if (code === -10) hideLoading()
   if (code === 2 || code === -10) return new Promise(() => undefined)
   if (isNews) toast(reply!.msg)
-  throw reply
+  throw new CallFailure(reply)
 }
 
 /** The one way to the backend: adds the login, encodes, and turns the reply's code into a settled promise. */

@@ -86,7 +86,7 @@ function receive(text: string) {
   if (message?.type === 'money' || message?.type === 'new_order') emit('called', '/order/new')
   switch (message?.type) {
     case 'init':
-      return void merchantApi.initSocket(message.client_id).catch(() => undefined)
+      return void merchantApi.initSocket(message.client_id)
     case 'money':
       return void createPlayHandlerFun(message.url, '收到一笔收款')
     case 'new_order':

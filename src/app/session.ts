@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { adminApi, adminApi2 } from '@/api/admin'
-import type { Reply } from '@/api/endpoint'
+import { CallFailure, type Reply } from '@/api/endpoint'
 import { merchantApi } from '@/api/merchant'
 import type { Login } from '@/records/shop'
 import { closeDialogs, toast } from '@/platform/dialogs'
@@ -58,9 +58,7 @@ export function commitLogin({ data }: Reply, auto: 0 | 1 = 0) {
   enterShop(data.admin?.currentShopId)
   askConsole()
   useLoginStore().setLoginInfo({ ...data.admin, ...data })
-  void useUserStore()
-    .setUserShopAll()
-    .catch(() => undefined)
+  void useUserStore().setUserShopAll()
   for (const follow of afterLogin) {
     // A phone that can't be registered is still signed in.
     void Promise.resolve({ auto }).then(follow).catch(console.error)
@@ -154,7 +152,7 @@ const outliveShops = new Set(
  * pages would go on showing one shop and booking in the other.
  */
 export async function unlessMoved(reason: unknown): Promise<void> {
-  if (reason instanceof Error || (reason as Partial<Reply>).code !== undefined) throw reason
+  if (!(reason instanceof CallFailure) || reason.code !== undefined) throw reason
   const { data } = await merchantApi.hasTokenAutoLogin()
   if (data.shopId === useLoginStore().loginInfo.shopId) throw reason
 }

@@ -93,7 +93,7 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
 
     /**
      * Runs the page's own start once, as soon as somebody is signed in; again after the next login when this one
-     * ended before the start was done. A refusal has been shown by the request client and ends here.
+     * ended before the start was done.
      */
     init(start: () => unknown) {
       const login = useLoginStore()
@@ -103,12 +103,8 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
 
       async function run() {
         started = true
-        try {
-          await start()
-          done = true
-        } catch (reason) {
-          if (reason instanceof Error) throw reason
-        }
+        await start()
+        done = true
       }
 
       watch(

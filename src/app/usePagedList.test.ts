@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import type { Reply } from '@/api/endpoint'
+import { CallFailure, type Reply } from '@/api/endpoint'
 import { usePagedList } from './usePagedList'
 
 /** A backend of five rows, two a page, that answers when it is told to. */
@@ -10,7 +10,7 @@ function paged() {
       backend.asked.push(page)
       const { rows } = backend
       await new Promise<void>((answer) => backend.waits.push(answer))
-      if (backend.fails) throw { code: 0 }
+      if (backend.fails) throw new CallFailure({ code: 0 })
       return { code: 1, data: { list: rows.slice(page * 2 - 2, page * 2), moreData: page * 2 < rows.length } } as Reply
     },
     { followPage: false },

@@ -1,5 +1,5 @@
 import { reactive, type UnwrapRef } from 'vue'
-import type { Reply } from '@/api/endpoint'
+import { CallFailure, type Reply } from '@/api/endpoint'
 import { type Failed, failureOf } from './useRecord'
 import { onPullDownRefresh, onReachBottom } from './usePage'
 
@@ -97,7 +97,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
       list.page = last + 1
     } catch (reason) {
       if (mine === round) list.failed = failureOf(reason)
-      if (reason instanceof Error) throw reason
+      if (!(reason instanceof CallFailure)) throw reason
     } finally {
       if (mine === round) list.loading = false
     }

@@ -1,10 +1,10 @@
 import { type Ref, ref } from 'vue'
-import type { Reply } from '@/api/endpoint'
+import { CallFailure, type Reply } from '@/api/endpoint'
 
 /** What became of loading: still under way or done, no answer (true), or a refusal in its own words. */
 export type Failed = boolean | string
 
-export const failureOf = (reason: unknown): Failed => (reason as Partial<Reply>).msg || true
+export const failureOf = (reason: unknown): Failed => (reason as CallFailure).msg || true
 
 /**
  * The record of a page. `load` asks for it again: the last answer counts, and a refusal, which has been shown, leaves the
@@ -26,7 +26,7 @@ export function useRecord<Answer, Shown = Answer>(
       if (mine === round) record.value = read(data)
     } catch (reason) {
       if (mine === round) failed.value = failureOf(reason)
-      if (reason instanceof Error) throw reason
+      if (!(reason instanceof CallFailure)) throw reason
     }
   }
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { installClient, post } from '@/api/endpoint'
+import { CallFailure, installClient, post } from '@/api/endpoint'
 import { chooseAction, confirmed } from '@/platform/dialogs'
 import { beginAnew, leaveTries, useRequestId } from './useRequestId'
 
@@ -28,8 +28,8 @@ beforeEach(() => {
   const answer = async (path: string, { requestId, amount = null }: any = {}) => {
     const before = done.get(requestId)
     if (before === undefined) done.set(requestId, amount)
-    if (cut) throw { statusCode: 0 }
-    if (isOld && path === '/call/give-up') throw { statusCode: 404 }
+    if (cut) throw new CallFailure({ statusCode: 0 })
+    if (isOld && path === '/call/give-up') throw new CallFailure({ statusCode: 404 })
     const known = before && before !== amount && { known: { time: '05-01 09:30', words: `¥${before}` } }
     return { code: 1, msg: '', data: { amount: before ?? amount } as never, ...known }
   }
@@ -42,7 +42,7 @@ const open = (cart?: { key: string }) => {
     sell: async (amount: number) => (await send({ amount })).data.amount,
     async lose(amount: number) {
       cut = true
-      await expect(send({ amount })).rejects.toEqual({ statusCode: 0 })
+      await expect(send({ amount })).rejects.toMatchObject({ statusCode: 0 })
       cut = false
     },
   }
@@ -63,7 +63,7 @@ it('leaves it to the florist when something was changed after the answer got los
   await lose(200)
   for (const choice of [-1, 0]) {
     vi.mocked(chooseAction).mockResolvedValueOnce(choice)
-    if (choice < 0) await expect(sell(300)).rejects.toEqual({})
+    if (choice < 0) await expect(sell(300)).rejects.toThrow(CallFailure)
     else expect(await sell(300)).toBe(200)
     expect(vi.mocked(chooseAction).mock.lastCall![1]).toBe('05-01 09:30 已经成功：¥200')
     expect(amounts()).toEqual([200])
@@ -86,7 +86,7 @@ it('keeps a cart’s try over a restart; an emptied cart is the next customer’
   cut = false
   // The line was down when the cart was emptied: it is told now, and the new sale waits for a word.
   vi.mocked(confirmed).mockResolvedValueOnce(false)
-  await expect(open(cart).sell(60)).rejects.toEqual({})
+  await expect(open(cart).sell(60)).rejects.toThrow(CallFailure)
   expect(vi.mocked(confirmed).mock.lastCall![0]).toMatchObject({ content: expect.stringContaining('¥60') })
   expect(await open(cart).sell(60)).toBe(60)
   expect(amounts()).toEqual([60, 60, 60])

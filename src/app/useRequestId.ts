@@ -1,5 +1,5 @@
 import { callApi } from '@/api/call'
-import type { Answer, CallConfig, Endpoint, Known } from '@/api/endpoint'
+import { type Outcome, type CallConfig, CallFailure, type Endpoint, type Known } from '@/api/endpoint'
 import { chooseAction, confirmed } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
 
@@ -43,8 +43,7 @@ async function callOff(requestId: string): Promise<Known | undefined> {
   try {
     return (await callApi.giveUp({ requestId })).known
   } catch (reason) {
-    const { code, statusCode } = reason as { code?: number; statusCode?: number }
-    if (code === undefined && statusCode !== 404) throw reason
+    if (!(reason instanceof CallFailure) || (reason.code === undefined && reason.statusCode !== 404)) throw reason
   }
 }
 
@@ -55,7 +54,7 @@ async function askAboutLeft(question = '') {
     const known = await callOff(requestId)
     dropLeft(requestId)
     const told = known && { title: '上次提交', content: said(known) + question, singer: !question }
-    if (told && !(await confirmed(told))) throw {}
+    if (told && !(await confirmed(told))) throw new CallFailure()
   }
 }
 
@@ -64,7 +63,7 @@ async function askAboutLeft(question = '') {
  * one before is asked at once, and if the line is still down, before the next one goes out.
  */
 export function beginAnew(what: string) {
-  if (leave(keyOf(what))) askAboutLeft().catch(() => undefined)
+  if (leave(keyOf(what))) void askAboutLeft()
 }
 
 const that = '就是那次，不再提交'
@@ -92,7 +91,7 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
   async function send<Config extends CallConfig = object>(
     params: Unnamed<P>,
     config?: Config,
-  ): Promise<Answer<R, Config>> {
+  ): Promise<Outcome<R, Config>> {
     await askAboutLeft('。还要提交这次吗？')
     const key = keyOf(what())
     const requestId = storage.get(key) || ofShop() + newRequestId()
@@ -106,7 +105,7 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
     const { known } = reply
     const ways = [that, another]
     const way = known ? ways[await chooseAction(ways, said(known))] : that
-    if (!way) throw {}
+    if (!way) throw new CallFailure()
     storage.remove(key)
     dropLeft(requestId)
     return way === that ? reply : send(params, config)

@@ -3,7 +3,7 @@ import { onShow } from './usePage'
 
 /**
  * Guards an action against the second tap: busy from the tap to the reply, free again on failure and when the page
- * shows again. Refusals have been shown by the request client and end here.
+ * shows again.
  */
 export function useSubmit<Args extends unknown[]>(action: (...args: Args) => Promise<unknown>) {
   const busy = ref(false)
@@ -14,8 +14,6 @@ export function useSubmit<Args extends unknown[]>(action: (...args: Args) => Pro
     busy.value = true
     try {
       await action(...args)
-    } catch (reason) {
-      if (reason instanceof Error) throw reason
     } finally {
       busy.value = false
     }

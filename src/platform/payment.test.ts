@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { cashierApi } from '@/api/cashier'
+import { CallFailure } from '@/api/endpoint'
 import { confirmed, toast } from './dialogs'
 import { pay, type PayParams } from './payment'
 
@@ -35,13 +36,13 @@ it('fails when the user gives up at the test cashier', async () => {
 })
 
 it('fails when the backend refuses the test payment', async () => {
-  book.mockRejectedValue({ code: 0, msg: '订单已取消' })
+  book.mockRejectedValue(new CallFailure({ code: 0, msg: '订单已取消' }))
   await expectPaid(false, { testPayment })
   expect(book).toHaveBeenCalledOnce()
 })
 
 it('asks again when the answer to a test payment is lost', async () => {
-  book.mockRejectedValueOnce({ statusCode: 0 })
+  book.mockRejectedValueOnce(new CallFailure({ statusCode: 0 }))
   await expectPaid(true, { testPayment })
 })
 

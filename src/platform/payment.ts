@@ -1,5 +1,5 @@
 import { cashierApi, type TestPayment } from '@/api/cashier'
-import type { Reply } from '@/api/endpoint'
+import type { CallFailure } from '@/api/endpoint'
 import { formatPrice } from '@/utils/money'
 import { confirmed, toast } from './dialogs'
 
@@ -32,7 +32,7 @@ async function payAtTestCashier({ id, title, amount }: TestPayment): Promise<boo
   const book = () =>
     cashierApi.payTest({ id }).then(
       () => true,
-      ({ code }: Partial<Reply>) => (code === undefined ? undefined : false),
+      ({ code }: CallFailure) => (code === undefined ? undefined : false),
     )
   // A buyer who isn't told that the money has gone pays twice.
   return (await book()) ?? (await book()) ?? false

@@ -1,6 +1,6 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { Reply } from '@/api/endpoint'
+import { CallFailure, type Reply } from '@/api/endpoint'
 import { lists, useCatalogue, usePagedItems, usePagedRows, useSelection } from '.'
 import type { Section } from './catalogue'
 
@@ -82,7 +82,7 @@ it('gives a restored bill the current prices and keeps the catalogue when a late
   const catalogue = useCatalogue(load, bill)
   await catalogue.reload()
   expect(bill.selectList[0]).toMatchObject({ bigPrice: 30, smallPrice: 2, userPrice: 7 })
-  load.mockRejectedValueOnce({ code: 0 })
+  load.mockRejectedValueOnce(new CallFailure({ code: 0 }))
   await catalogue.reload()
   expect([catalogue.failed, catalogue.loading, shown(catalogue.sections)]).toEqual([true, false, ['玫瑰 9']])
 })
@@ -187,7 +187,7 @@ it('asks for no further page after a search that failed', async () => {
   const items = vi
     .fn()
     .mockResolvedValueOnce(page([[1, 5]], 1))
-    .mockRejectedValueOnce({ code: 0 })
+    .mockRejectedValueOnce(new CallFailure({ code: 0 }))
   const list = usePagedItems({ menu, items })
   await list.reload()
   list.py = 'mg'

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import type { Reply } from '@/api/endpoint'
+import { CallFailure, type Reply } from '@/api/endpoint'
 import { type Failed, failureOf } from '@/app/useRecord'
 import { type ItemIndex, readCatalogue, search, type Section } from './catalogue'
 import { lists } from './profiles'
@@ -61,7 +61,7 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
       show(stays)
     } catch (reason) {
       if (mine === asked) list.failed = failureOf(reason)
-      if (reason instanceof Error) throw reason
+      if (!(reason instanceof CallFailure)) throw reason
     } finally {
       if (mine === asked) list.loading = false
     }

@@ -1,5 +1,5 @@
 import { computed, reactive, shallowRef, toRaw } from 'vue'
-import type { Reply } from '@/api/endpoint'
+import { CallFailure, type Reply } from '@/api/endpoint'
 import { rowsOf, usePagedList } from '@/app/usePagedList'
 import { arrange } from './catalogue'
 import type { Item } from './types'
@@ -77,7 +77,7 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
       list.classes = data?.class ?? []
     } catch (reason) {
       closed.value = true
-      if (reason instanceof Error) throw reason
+      if (!(reason instanceof CallFailure)) throw reason
       return
     } finally {
       opening.value = false

@@ -1,4 +1,4 @@
-import type { Endpoint } from '@/api/endpoint'
+import { CallFailure, type Endpoint } from '@/api/endpoint'
 import { merchantApi } from '@/api/merchant'
 import { constant } from './constants'
 import { calcDistanceFn } from './distance'
@@ -86,7 +86,7 @@ export async function upLoadImg(contents: string[]): Promise<string[]> {
   if (!contents.length) return contents
   const file = contents.length === 1 ? { content: contents[0] } : contents.map((content) => ({ content }))
   const reply = await uploadPic({ file, relative_path: 1 })
-  if (reply.status !== 'success') throw reply
+  if (reply.status !== 'success') throw new CallFailure(reply)
   return reply.data.image_url.toReversed()
 }
 

@@ -1,6 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { installClient } from '@/api/endpoint'
+import { CallFailure, installClient } from '@/api/endpoint'
 import { toast } from '@/platform/dialogs'
 import { choosePhotos } from '@/platform/photos'
 import AppUploader from './AppUploader.vue'
@@ -27,7 +27,7 @@ const choose = (...names: string[]) => vi.mocked(choosePhotos).mockResolvedValue
 
 async function open(props: object = {}) {
   const uploader = mount(AppUploader, { props: { imgList: [], ...props } })
-  await uploader.vm.chooseImage()
+  await uploader.vm.chooseImage().catch(() => undefined)
   await flushPromises()
   return uploader
 }
@@ -51,7 +51,7 @@ it('sends nothing when no file passes, and keeps what was stored before a refusa
   expect((await open()).emitted()).toEqual({ 'update:busy': [[true], [false]] })
   expect(sent).toEqual([])
   choose('a.jpg', 'b.jpg')
-  post.mockImplementationOnce(post.getMockImplementation()!).mockRejectedValueOnce({ code: 0, msg: '空间不足' })
+  post.mockImplementationOnce(post.getMockImplementation()!).mockRejectedValueOnce(new CallFailure({ code: 0 }))
   expect((await open({ isStorage: true })).emitted('update:imgList')).toEqual([[['https://img/uploads/a.jpg']]])
   expect(sent[0]![0]).toBe('/pic/add')
 })

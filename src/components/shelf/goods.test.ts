@@ -1,7 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { reactive } from 'vue'
-import { installClient } from '@/api/endpoint'
+import { CallFailure, installClient } from '@/api/endpoint'
 import { useCountInput } from '@/app/useCountInput'
 import type { Item } from '@/selection/types'
 import AllSelectInput from '../forms/AllSelectInput.vue'
@@ -64,7 +64,7 @@ describe('Commodity', () => {
   it('deletes a remark once the backend has, and shows one that is written again', async () => {
     const info = rose({ itemRemark: ' 花头大 ' })
     const card = mount(Commodity, { props: { info } })
-    get.mockRejectedValueOnce({ code: 0 })
+    get.mockRejectedValueOnce(new CallFailure({ code: 0 }))
     await card.get('.remark button').trigger('click')
     await flushPromises()
     expect(card.get('.remark b').text()).toBe('花头大')

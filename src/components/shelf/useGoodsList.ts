@@ -1,4 +1,5 @@
 import { computed, reactive, ref, shallowRef, toRaw, watch } from 'vue'
+import { CallFailure } from '@/api/endpoint'
 import { goodsApi } from '@/api/goods'
 import { keepFresh } from '@/app/keepFresh'
 import { usePagedList } from '@/app/usePagedList'
@@ -59,7 +60,7 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
     } catch (reason) {
       // Known categories stay.
       closed.value = !categories.value.length
-      if (reason instanceof Error) throw reason
+      if (!(reason instanceof CallFailure)) throw reason
     } finally {
       opening.value = false
     }

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { CallFailure } from '@/api/endpoint'
 import { constant } from '@/utils/constants'
 import { linkLabel, missing, readAds, storedAds } from './ads'
 import { iconPath } from './icons'
@@ -66,8 +67,9 @@ it('loads all before it sorts, saves one order at a time, and ends with the newe
 
 it('shows the order that the backend has after a failure, and a way to ask again when that fails, too', async () => {
   let stored: number[] | undefined = [1, 2]
-  const ask = async () => (stored ? reply({ list: stored.map((id) => ({ id })) }) : Promise.reject({ code: 0 }))
-  const { rows, failed, load, save } = useSorting(ask, () => Promise.reject({ statusCode: 0 }))
+  const ask = async () =>
+    stored ? reply({ list: stored.map((id) => ({ id })) }) : Promise.reject(new CallFailure({ code: 0 }))
+  const { rows, failed, load, save } = useSorting(ask, () => Promise.reject(new CallFailure()))
   await load()
   // The answer got lost, not the order.
   stored = [2, 1]

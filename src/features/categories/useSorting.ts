@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import type { Paged, Reply } from '@/api/endpoint'
+import { CallFailure, type Paged, type Reply } from '@/api/endpoint'
 import { type Failed, failureOf } from '@/app/useRecord'
 import { toast } from '@/platform/dialogs'
 
@@ -32,7 +32,7 @@ export function useSorting<Row extends { id: number }>(
     } catch (reason) {
       rows.value = undefined
       failed.value = failureOf(reason)
-      if (reason instanceof Error) throw reason
+      if (!(reason instanceof CallFailure)) throw reason
     } finally {
       loading.value = false
     }
@@ -48,7 +48,7 @@ export function useSorting<Row extends { id: number }>(
         taken = order
       }
     } catch (reason) {
-      if (reason instanceof Error) throw reason
+      if (!(reason instanceof CallFailure)) throw reason
       rows.value = taken
       toast('排序更新失败')
       // It may have been taken all the same, and only the answer got lost.

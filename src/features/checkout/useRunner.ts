@@ -72,8 +72,8 @@ export function useRunner(form: BillForm, ride: () => Ride) {
       const able = deliveryQuotes.value.find(({ isAble }) => isAble)
       if (able) selectDelivery(able)
     } catch (reason) {
-      if (reason instanceof Error) throw reason
       if (mine === asked) toast((note.value = '获取跑腿平台报价失败'))
+      throw reason
     }
   }
 

@@ -1,3 +1,4 @@
+import { CallFailure } from '@/api/endpoint'
 import { ghsApi } from '@/api/ghs'
 import { toast } from '@/platform/dialogs'
 import { currentPosition, refused } from '@/platform/position'
@@ -20,7 +21,7 @@ export async function searchNearby(): Promise<boolean> {
   } catch (reason) {
     clearTimeout(slow)
     // What the backend refuses has been shown.
-    if (!(reason instanceof Error)) return false
+    if (reason instanceof CallFailure || !(reason instanceof Error)) return false
     toast(reason.message === refused ? '请开启定位权限后重试' : reason.message || '定位失败，请检查定位权限')
     return false
   }

@@ -5,23 +5,15 @@ import { pageKey } from '@/app/usePage'
 
 /**
  * Each time the page comes to the top, and when a new day begins. A panel that joins a page which is there already, as
- * after signing in, begins at once. A refusal has been shown by the request client and ends here.
+ * after signing in, begins at once.
  */
 export function whenShown(load: () => Promise<unknown>) {
   const page = inject(pageKey)
 
-  async function run() {
-    try {
-      await load()
-    } catch (reason) {
-      if (reason instanceof Error) throw reason
-    }
-  }
-
   watch(
     () => topPage.value === page,
-    (shown) => void (shown && run()),
+    (shown) => void (shown && load()),
     { immediate: true },
   )
-  listen('called', (path) => void (path === '/day/new' && topPage.value === page && run()))
+  listen('called', (path) => void (path === '/day/new' && topPage.value === page && load()))
 }

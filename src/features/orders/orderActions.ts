@@ -1,4 +1,4 @@
-import type { Reply } from '@/api/endpoint'
+import type { CallFailure } from '@/api/endpoint'
 import { hbApi } from '@/api/hb'
 import { orderApi } from '@/api/order'
 import { settleApi } from '@/api/settle'
@@ -88,7 +88,7 @@ export async function settleDebt({ id, customId }: Pick<Order, 'id' | 'customId'
 /** Puts what has failed before the reason that the backend gave. A lost line has been named already. */
 export const sayFailed =
   (text: string) =>
-  (reason: Partial<Reply>): never => {
+  (reason: CallFailure): never => {
     if (reason.code !== undefined) toast([text, reason.msg].filter(Boolean).join('：'))
     throw reason
   }

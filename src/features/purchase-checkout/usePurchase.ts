@@ -28,8 +28,6 @@ import { isEmpty } from '@/utils/check'
 import { yuan } from '@/utils/money'
 import { type RideBy, useRide } from './useRide'
 
-const quietly = () => undefined
-
 export type Purchase = ReturnType<typeof usePurchase>
 
 /** A cart at a wholesaler on its way to an order: the supplier's terms, what was chosen, and what it comes to. */
@@ -141,13 +139,13 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
   }
 
   init(() => {
-    ghsApi.getWlList({ id: ghsId }).then(({ data }) => (wlList.value = data.list ?? []), quietly)
+    void ghsApi.getWlList({ id: ghsId }).then(({ data }) => (wlList.value = data.list ?? []))
     return loadTerms()
   })
   let asked = false
   onShow(async () => {
-    askForCoupons().catch(quietly)
-    await loadShop().catch(quietly)
+    void askForCoupons()
+    await loadShop().catch(() => undefined)
     // The first time the ride follows the address by itself.
     if (asked && rides.value) void ride.load()
     asked = true
@@ -174,7 +172,7 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
     coupon,
     hasHb,
     hindrance,
-    refresh: () => Promise.all([loadTerms(), loadPrices().catch(quietly), rides.value && ride.load()]),
+    refresh: () => Promise.all([loadTerms(), loadPrices(), rides.value && ride.load()]),
     /** Whether the runner's fee is waived. */
     isFree: computed(
       () => !book && !!supplier.value && ridesFree(supplier.value, goods.value, ride.ride?.distance ?? 0, method.value),

@@ -62,8 +62,8 @@ export function useRide(ghsId: number, cart: Selection, by: () => RideBy | undef
       chosen.value = able.find(({ en_name }) => en_name === before) ?? able[0]
       if (!chosen.value) toast((note.value = '暂无跑腿可用'))
     } catch (reason) {
-      if (reason instanceof Error) throw reason
       if (mine === round) toast((note.value = failures[way]))
+      throw reason
     }
   }
   watch(by, load)

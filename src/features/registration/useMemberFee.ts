@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
 import { applyApi2 } from '@/api/apply'
+import { CallFailure } from '@/api/endpoint'
 import { onUnload } from '@/app/usePage'
 import { type Failed, failureOf } from '@/app/useRecord'
 import { toast } from '@/platform/dialogs'
@@ -51,7 +52,7 @@ export function useMemberFee(linkCode: string) {
         fee.value = undefined
         failed.value = failureOf(reason)
       }
-      if (reason instanceof Error) throw reason
+      if (!(reason instanceof CallFailure)) throw reason
       return false
     }
   }

@@ -1,3 +1,4 @@
+import { CallFailure } from '@/api/endpoint'
 import { mapApi } from '@/api/map'
 import { hideLoading, showLoading, toast } from '@/platform/dialogs'
 import { currentPosition } from '@/platform/position'
@@ -35,7 +36,7 @@ export function useNearby() {
       toast(place ? '已定位到当前城市' : '未获取到位置，请手动选择城市')
       return place
     } catch (reason) {
-      toast((reason instanceof Error && reason.message) || '定位失败，请手动填写')
+      toast((!(reason instanceof CallFailure) && (reason as Error).message) || '定位失败，请手动填写')
     }
   }
 

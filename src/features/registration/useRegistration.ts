@@ -55,11 +55,7 @@ export function useRegistration(option: Record<string, string>) {
   persistInviteContext(option)
   restorePendingInviteFromLegacy()
 
-  const loadMap = () =>
-    expressApi.getHasMap().then(
-      ({ data }) => (hasMap.value = !!Number(data.hasMap)),
-      () => undefined,
-    )
+  const loadMap = () => expressApi.getHasMap().then(({ data }) => (hasMap.value = !!Number(data.hasMap)))
 
   const { left, start } = useCodeWait()
   const getCode = useSubmit(async () => {

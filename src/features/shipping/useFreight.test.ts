@@ -1,7 +1,7 @@
 import { flushPromises } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { effectScope, reactive } from 'vue'
-import { installClient, type Reply } from '@/api/endpoint'
+import { CallFailure, installClient, type Reply } from '@/api/endpoint'
 import { useFreight } from './useFreight'
 
 const asked: { expressId: number; answer: (sedCost?: number) => void }[] = []
@@ -14,7 +14,7 @@ beforeEach(() => {
       asked.push({
         expressId,
         answer: (sedCost) =>
-          sedCost === undefined ? fail({ code: 0 }) : done({ code: 1, msg: '', data: { sedCost } }),
+          sedCost === undefined ? fail(new CallFailure({ code: 0 })) : done({ code: 1, msg: '', data: { sedCost } }),
       }),
     )
   installClient({ get, post: get })

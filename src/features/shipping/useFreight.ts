@@ -41,12 +41,8 @@ export function useFreight(orderId: string, form: ParcelForm) {
     const mine = ++asked
     sendCost.value = undefined
     if (!form.receiveProvince || !form.receiveAddress || !form.sendSide) return
-    try {
-      const { data } = await orderApi.freight(parcelOf(orderId, form))
-      if (mine === asked) sendCost.value = data.sedCost ?? ''
-    } catch (reason) {
-      if (reason instanceof Error) throw reason
-    }
+    const { data } = await orderApi.freight(parcelOf(orderId, form))
+    if (mine === asked) sendCost.value = data.sedCost ?? ''
   }
 
   watch(

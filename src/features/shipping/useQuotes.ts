@@ -1,5 +1,6 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import { deliveryApi } from '@/api/delivery'
+import { CallFailure } from '@/api/endpoint'
 import { pickupNow } from '@/components/forms/pickupTimes'
 import { onUnload } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
@@ -51,7 +52,7 @@ export function useQuotes(orderId: string) {
       if (!selectedDeliveryItem.value) selectedDelivery.value = deliveryList.value[0]?.name ?? ''
     } catch (reason) {
       if (mine === asked) failed.value = true
-      if (reason instanceof Error) throw reason
+      throw reason
     } finally {
       if (mine === asked) isLoadingDelivery.value = false
     }
@@ -66,7 +67,7 @@ export function useQuotes(orderId: string) {
       senderInfo.value = data.sender
       receiverInfo.value = data.receiver
     } catch (reason) {
-      if (reason instanceof Error) throw reason
+      if (!(reason instanceof CallFailure)) throw reason
       // Without an address there is nothing to ask for; with that of the last visit there is.
       if (mine === asked) failed.value = lacksPlace(receiverInfo.value)
     }

@@ -91,8 +91,7 @@ export function useStorefront(list: Profile, { books = false }: { books?: boolea
 
   /** With them the sum is right from the first bundle beyond a limit. */
   async function followLimits(items: ShelfItem[]) {
-    const limits = await askLimits(ghsId.value, items).catch(() => undefined)
-    if (limits) cart.setLimitBuy(limits)
+    cart.setLimitBuy(await askLimits(ghsId.value, items))
   }
 
   /** Whose login is still on its way, or hasn't come, has a shop and isn't asked to open one. */

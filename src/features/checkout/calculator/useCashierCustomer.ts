@@ -29,8 +29,7 @@ export function useCashierCustomer(query: { customId?: string; customName?: stri
   async function refreshCustomerBalance() {
     const mine = ++asked
     if (!customId.value) return
-    const reply = await customApi2.getCustomInfo({ id: customId.value }).catch(() => undefined)
-    const custom = reply?.data?.custom
+    const { custom } = (await customApi2.getCustomInfo({ id: customId.value })).data
     if (!custom || mine !== asked) return
     balance.value = yuan(custom.balance)
     customName.value = custom.name?.trim() || customName.value
