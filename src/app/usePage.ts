@@ -1,6 +1,17 @@
 import { computed, inject, type InjectionKey, onMounted, onScopeDispose, watch } from 'vue'
 import { useLoginStore } from '@/stores/login'
-import { backBy, findPage, type LivePage, type PageEvent, pageStack, takeTabQuery, topPage } from './pageStack'
+import { toast } from '@/platform/dialogs'
+import { parse } from '@/utils/query'
+import {
+  backBy,
+  findPage,
+  type LivePage,
+  type PageEvent,
+  pageStack,
+  replacePage,
+  takeTabQuery,
+  topPage,
+} from './pageStack'
 import { guarded } from './pageTo'
 import { isLogin, loginByToken } from './session'
 
@@ -81,6 +92,12 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
 
     /** Ask before an answer leads on: the user may have left the page meanwhile. */
     isOnTop: () => topPage.value === page,
+
+    /** After a success: opens the next page in place of this one. A user who has left this page reads `done` instead. */
+    async leadOn(url: string, query: Record<string, unknown> = {}, done = '操作成功') {
+      if (topPage.value === page) await replacePage(url + parse(query, url.includes('?')))
+      else toast(done)
+    },
 
     /** Goes back once the user has read the toast, unless they have left by themselves. */
     async closeIn(milliseconds: number) {

@@ -4,7 +4,7 @@ import { purchaseApi } from '@/api/purchase'
 import { rowOf } from '@/app/pages'
 import { useRequestId } from '@/app/useRequestId'
 import { useSubmit } from '@/app/useSubmit'
-import { useGoOn } from '@/features/checkout/useBookedBill'
+import { usePage } from '@/app/usePage'
 import { confirmed, toast } from '@/platform/dialogs'
 import { SendType } from '@/records/order'
 import type { LimitBreach, PlacedPurchase, PurchaseForm, ShortPurchase } from '@/records/purchaseForm'
@@ -59,7 +59,7 @@ async function payPage(): Promise<string> {
 /** Orders what the cart holds, once, and leads on to paying. Whatever is refused leaves cart and choices as they are. */
 export function useOrder(purchase: Purchase) {
   const { book, cart } = purchase
-  const goOn = useGoOn()
+  const { leadOn } = usePage()
   /** The flower of which the last answer said that it is too many. */
   const exceeded = shallowRef<LimitBreach>()
   /** What has run short, until the buyer decides. */
@@ -86,7 +86,7 @@ export function useOrder(purchase: Purchase) {
     } else {
       cart.clear()
       const { orderSn, realPrice, id } = data as PlacedPurchase
-      await goOn(await payPage(), { orderSn, realPrice, id }, '下单成功')
+      await leadOn(await payPage(), { orderSn, realPrice, id }, '下单成功')
     }
   })
 
