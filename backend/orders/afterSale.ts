@@ -110,12 +110,12 @@ function takeBack(shop: ShopBooks, order: HeldOrder, lines: RefundLine[], staffN
   return yuan(costOf(order, ({ refundNum = 0 }) => refundNum) - before)
 }
 
-/** Pays a refund that stands in the register, once. A later day can be asked for; the same one is the shop's to say. */
-export function passRefund(shop: ShopBooks, refund: HeldRefund, staffName: string, later = false) {
+/** Pays a refund that stands in the register, once. Whether the day of the sale is closed is the shop's to say. */
+export function passRefund(shop: ShopBooks, refund: HeldRefund, staffName: string) {
   if (refund.status !== 0) refuse('这笔售后已经处理过了')
   const order = findOrder(shop, refund.orderId)
   const { id: refundId, refundPrice: amount, refundType, lines } = refund
-  const sameDay = !later && !isLaterDay(order, amount)
+  const sameDay = !isLaterDay(order, amount)
   if (refundType === 1) refund.cost = takeBack(shop, order, lines, staffName)
   const due = refundOrder(shop, order, { amount, sameDay, refundId, staffName })
   const { payWay, onlinePay } = order
@@ -138,7 +138,6 @@ export interface OrderRefund {
   remark?: unknown
   refundType: unknown
   refundHb?: unknown
-  sameDay?: unknown
 }
 
 export function refundByShop(shop: ShopBooks, asked: OrderRefund, staffName: string): HeldRefund {
@@ -156,7 +155,7 @@ export function refundByShop(shop: ShopBooks, asked: OrderRefund, staffName: str
     remark: String(asked.remark ?? ''),
     lines,
   })
-  passRefund(shop, refund, staffName, String(asked.sameDay) === '0')
+  passRefund(shop, refund, staffName)
   if (Number(asked.refundHb) === 1) {
     if (order.actPrice > 0) refuse('订单全额退款时，红包才能选择退回')
     if (order.hbId > 0) returnPacket(shop, order)

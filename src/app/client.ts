@@ -17,6 +17,10 @@ declare global {
 /** Network time-out of the whole app. */
 export const timeout = 60_000
 
+/** How far the phone's clock is ahead of the backend's. */
+let ahead = 0
+export const backendNow = () => new Date(Date.now() - ahead)
+
 let endLogin: () => void = () => undefined
 
 /** Sets the handler for a login that the backend has ended; the client itself only forgets it. */
@@ -82,6 +86,7 @@ async function send(
           signal: AbortSignal.timeout(timeout),
         }))
     status = response.status
+    ahead = Date.now() - (Date.parse(response.headers.get('date') ?? '') || Date.now())
     reply = await response.json()
   } catch (error) {
     console.error(url.split('?')[0], error)
@@ -95,6 +100,7 @@ async function send(
     storage.remove('token', 'shopUser', 'account')
     if (token) endLogin()
   }
+  if (answered) emit('answered')
   if (!config.reads) emit(code === 1 ? 'called' : answered ? 'refused' : 'lost', url.split('?')[0]!)
   if (config.hideError) return reply
   // A failed change is always told; a failed look only while its page is still on top.

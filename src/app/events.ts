@@ -14,6 +14,8 @@ export type Events = {
   refused: string
   /** Nobody knows whether a change has arrived: its path. */
   lost: string
+  /** The backend has answered something: the line stands. */
+  answered: void
   /** A code scanned by a handset's own scanner. */
   listenGetScanCode: string
 }
@@ -21,6 +23,8 @@ export type Events = {
 const channel = mitt<Events>()
 
 export const emit = channel.emit
+/** Listens for as long as the app runs. */
+export const follow = channel.on
 
 /** Listens for as long as the component lives. */
 export function listen<Name extends keyof Events>(name: Name, handler: (event: Events[Name]) => void) {

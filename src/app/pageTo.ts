@@ -10,15 +10,16 @@ export interface Target {
   funtion?: () => void
 }
 
-let accepted = 0
+// By a clock that nobody sets back.
+let accepted = -Infinity
 
 /** So many milliseconds until a call is no longer taken for a double tap. */
-export const guarded = (): number => Math.max(0, accepted + 600 - Date.now())
+export const guarded = (): number => Math.max(0, accepted + 600 - performance.now())
 
 /** Whether a tap counts that leads to another page. */
 export function accept(): boolean {
   if (guarded()) return false
-  accepted = Date.now()
+  accepted = performance.now()
   return true
 }
 

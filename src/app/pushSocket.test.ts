@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { merchantApi } from '@/api/merchant'
 import { toast } from '@/platform/dialogs'
 import { playSound } from '@/platform/player'
+import { emit } from './events'
 import { closePriceSocket, priceSocketFun } from './pushSocket'
 
 vi.mock('@/platform/player', () => ({ playSound: vi.fn(async () => undefined) }))
@@ -91,14 +92,22 @@ it('comes back 5 s after a close, as often as it takes', () => {
   }
 })
 
-it('gives up after 20 tries in a row, until the phone is back on line', () => {
-  for (let tries = 0; tries < 30; tries++) {
+it('tries once a minute after 20 tries in a row, and at once when something tells that the line is back', () => {
+  const after = (seconds: number) => {
     last().close()
-    vi.advanceTimersByTime(5_000)
+    vi.advanceTimersByTime(seconds * 1000)
+    return FakeSocket.all.length
   }
-  expect(FakeSocket.all).toHaveLength(21)
-  dispatchEvent(new Event('online'))
+  for (let tries = 2; tries <= 21; tries++) expect(after(5)).toBe(tries)
+  expect(after(59)).toBe(21)
+  vi.advanceTimersByTime(1000)
   expect(FakeSocket.all).toHaveLength(22)
+  after(1)
+  emit('answered')
+  expect(FakeSocket.all).toHaveLength(23)
+  after(1)
+  dispatchEvent(new Event('online'))
+  expect(FakeSocket.all).toHaveLength(24)
 })
 
 it('has one line at a time, and none after the login', () => {

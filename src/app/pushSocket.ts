@@ -4,7 +4,7 @@ import { playSound } from '@/platform/player'
 import { storage } from '@/platform/storage'
 import { constant, pushSocketHost } from '@/utils/constants'
 import { timeout } from './client'
-import { emit } from './events'
+import { emit, follow } from './events'
 
 /** The backend's channel to the open app: money received and new orders, each with a sound to play. */
 interface Message {
@@ -16,6 +16,7 @@ interface Message {
 const heartbeatEvery = 10_000
 const retryAfter = 5_000
 const retries = 20
+const laterEvery = 60_000
 
 let socket: WebSocket | undefined
 let heartbeat: ReturnType<typeof setInterval> | undefined
@@ -65,7 +66,7 @@ function startHeartbeat() {
 
 function reconnect() {
   clearInterval(heartbeat)
-  if (retryTime++ < retries) reconnectHandler = setTimeout(connectSocket, retryAfter)
+  reconnectHandler = setTimeout(connectSocket, retryTime++ < retries ? retryAfter : laterEvery)
 }
 
 /** The phone froze the app or lost its network, and the line with it: no need to wait for the next try. */
@@ -75,6 +76,8 @@ function wakeUp() {
 }
 document.addEventListener('visibilitychange', wakeUp)
 addEventListener('online', wakeUp)
+// Phones don't notice every outage.
+follow('answered', () => retryTime > retries && wakeUp())
 
 function receive(text: string) {
   let message: Message | null

@@ -38,10 +38,13 @@ export const proposedAmount = (lines: ReturnLine[], refundable: number): number 
 
 type Paid = Pick<OrderDetail, 'payTime' | 'clearId' | 'debtPrice' | 'remainDebtPrice'>
 
-/** The day of the sale is closed, so the refund stands beside the order. */
-export function isLaterDay({ payTime, clearId, debtPrice, remainDebtPrice }: Paid): boolean {
+/**
+ * The day of the sale is closed, so the refund stands beside the order. The phone's own date counts only while the shop
+ * hasn't answered: clocks are wrong, and travel.
+ */
+export function isLaterDay({ payTime, clearId, debtPrice, remainDebtPrice }: Paid, shopSays?: boolean): boolean {
   if (!payTime || payTime === notPaidTime) return false
-  return clearId > 0 || (debtPrice > 0 && remainDebtPrice === 0) || payTime.slice(0, 10) !== day()
+  return clearId > 0 || (debtPrice > 0 && remainDebtPrice === 0) || (shopSays ?? payTime.slice(0, 10) !== day())
 }
 
 /** Why it does, for whoever asks for the refund. */
