@@ -55,7 +55,9 @@ it('lets guests leave so many payments open in an hour, while those who pay go o
   for (let paid = 0; paid < 10; paid++) {
     await call(cashierApi.payTest, { id: (await pay()).data.testPayment!.id })
   }
-  for (let open = 0; open < 200; open++) expect(await pay()).toMatchObject({ code: 1 })
+  for (let open = 0; open < 199; open++) expect(await pay()).toMatchObject({ code: 1 })
+  // One customer, who can't make up their mind.
+  for (let taps = 0; taps < 5; taps++) expect(await pay({ requestId: 'a' })).toMatchObject({ code: 1 })
   const before = shop.orders.length
   expect(await pay()).toMatchObject({ code: 0, msg: '付款的人太多，请稍后再试，或请店员收款' })
   expect(shop.orders).toHaveLength(before)

@@ -34,6 +34,12 @@ function newOrder(shop: ShopBooks, sent: Record<string, any>, customId: number, 
   return Object.assign(createOrder(shop, payer, bill), { byCode: true })
 }
 
+interface Asked {
+  id: number
+  wish: string
+  payment?: ReturnType<typeof askPayment>
+}
+
 /** Nobody of the shop has taken the money. */
 const stranger: Payer = { id: 0, name: '' }
 
@@ -55,8 +61,10 @@ onOpen(orderApi.fastPay, (sent, { shop: own, staff, account, origin }) => {
 
   const taker = staff && shop === own ? staff : stranger
   const wish = [amount, ...Object.values(shortTexts(sent, deliveryFields))].join()
-  const make = () => ({ id: newOrder(shop, sent, payer?.id ?? 0, taker).id, wish })
-  const held = once({ shop }, sent.requestId, make)
+  const make = (): Asked => ({ id: newOrder(shop, sent, payer?.id ?? 0, taker).id, wish, payment: undefined })
+  // It stays in the shop's books for a month.
+  const requestId = sent.requestId?.slice(0, 100)
+  const held = once({ shop }, requestId, make)
   // Until something has been paid, another amount or place is another order.
   if (held.wish !== wish && findOrder(shop, held.id).payStatus !== 1) Object.assign(held, make())
   const order = findOrder(shop, held.id)
@@ -66,7 +74,9 @@ onOpen(orderApi.fastPay, (sent, { shop: own, staff, account, origin }) => {
   if (byBalance && (payer?.balance ?? 0) < amount) refuse('余额不足')
   if (byBalance) return payFromBalance(shop, order, '')
   const wanted = { kind: 'fastPay', recordId: order.id, title: `向${shopTitle(shop)}付款`, amount: order.mainPay }
-  return askPayment({ shop, origin, staff }, wanted)
+  // Whoever goes back and pays after all leaves no second one open.
+  if (held.payment?.testPayment.amount !== order.mainPay) held.payment = askPayment({ shop, origin, staff }, wanted)
+  return held.payment
 })
 
 onPaid('fastPay', (shop, { recordId, amount }) =>

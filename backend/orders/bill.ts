@@ -39,9 +39,19 @@ const isCounterBill = (bill: SentBill) => bill.orderType !== undefined || Number
 /** A customer's own order names the person; they become a customer of the shop with it. */
 export const isCustomersOwn = (bill: SentBill) => bill.nickname !== undefined
 
-/** Strangers write into the shop's lists: a text as long as a book would keep everybody waiting. */
+const mostLetters = 1000
+
+/**
+ * Strangers write into the shop's lists: a text as long as a book would keep everybody waiting. Nothing is cut, or half a
+ * greeting would go out with the flowers.
+ */
 export const shortTexts = (sent: Record<string, unknown>, fields: readonly string[]) =>
-  Object.fromEntries(fields.map((field) => [field, sent[field] && String(sent[field]).slice(0, 200)]))
+  Object.fromEntries(
+    fields.map((field) => {
+      const text = sent[field] && String(sent[field])
+      return text && text.length > mostLetters ? refuse(`文字太长，最多${mostLetters}字`) : [field, text]
+    }),
+  )
 
 const wishes: (keyof SentBill)[] = [
   'nickname',

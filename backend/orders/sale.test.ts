@@ -205,8 +205,8 @@ it('keeps three unpaid orders of a stranger at most, and short ones', async () =
 
   const endless = JSON.stringify(Array(1000).fill(line))
   expect(await place({ product: endless })).toMatchObject({ code: 0, msg: '请重新选择花材' })
-  const { data } = await place({ nickname: '满'.repeat(9000), remark: '满'.repeat(9000) })
-  expect(JSON.stringify(orderOf(data.id!)).length).toBeLessThan(5000)
+  expect(await place({ remark: '满'.repeat(9000) })).toMatchObject({ code: 0, msg: '文字太长，最多1000字' })
+  const { data } = await place()
   for (const requestId of ['a', 'b']) expect(await place({ requestId })).toMatchObject({ code: 1 })
   expect(await place()).toMatchObject(full)
   // The last one again, after a lost reply.
