@@ -36,3 +36,9 @@ it('refuses a picture that would take seconds to unpack, however small its file'
   expect(keepFile(shop, sized(8192, 6144)).url).toMatch(/png$/)
   expect(() => keepFile(shop, sized(16_000, 16_000))).toThrow('图片尺寸太大')
 })
+
+it('takes a film, but no photo that pages can’t show', () => {
+  const sent = (brand: string) => keepFile(shop, Buffer.from(`\0\0\0\x18ftyp${brand}\0\0\0\0`))
+  expect(sent('isom').url).toMatch(/mp4$/)
+  expect(() => sent('heic')).toThrow('请换成JPG')
+})

@@ -15,6 +15,7 @@ const signatures: [extension: string, start: RegExp][] = [
   ['png', /^\x89PNG/],
   ['gif', /^GIF/],
   ['webp', /^RIFF.{4}WEBP/s],
+  ['heic', /^.{4}ftyp(hei|mif1|msf1)/s],
   ['mp4', /^.{4}ftyp/s],
 ]
 
@@ -31,6 +32,8 @@ export function keepFile(shop: Pick<ShopBooks, 'id'>, bytes: Buffer): StoredPict
   if (bytes.length > limit) refuse('文件不能超过10M')
   const start = bytes.toString('latin1', 0, 12)
   const extension = signatures.find(([, known]) => known.test(start))?.[0] ?? refuse('只能上传图片或视频')
+  // Some phones keep their photos so, and no page can show them.
+  if (extension === 'heic') refuse('HEIC格式的照片无法显示，请换成JPG再传')
   if (dotsOf(bytes, extension) > mostDots) refuse('图片尺寸太大，请缩小后再传')
   const key = `${ownPrefix(shop)}${randomUUID()}.${extension}`
   const file = fileOf(key)
