@@ -21,11 +21,10 @@ const mostUnpaid = 3
 /** An unpaid order keeps its flowers for a day. The shop can cancel three of a stranger's, but not sixty. */
 function mayOrder(shop: ShopBooks, account: Account) {
   if (shopsOf(account).includes(shop)) return
-  const own = state.shops
-    .flatMap(({ staff }) => staff.filter(({ adminId }) => adminId === account.id))
-    .map(({ id }) => id)
+  const own = state.shops.flatMap(({ staff }) => staff).filter(({ adminId }) => adminId === account.id)
   const open = shop.orders.filter(
-    ({ status, fromType, adminId }) => status === OrderStatus.waitPay && fromType === 2 && own.includes(adminId),
+    ({ status, fromType, adminId }) =>
+      status === OrderStatus.waitPay && fromType === 2 && own.some(({ id }) => id === adminId),
   )
   if (open.length >= mostUnpaid) refuse(`您在这家店有${mostUnpaid}单还没付款，请先联系店家收款或取消`)
 }
