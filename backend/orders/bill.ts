@@ -48,7 +48,7 @@ const mostLetters = 1000
 export const shortTexts = (sent: Record<string, unknown>, fields: readonly string[]) =>
   Object.fromEntries(
     fields.map((field) => {
-      const text = sent[field] && String(sent[field])
+      const text = sent[field] === undefined ? undefined : String(sent[field])
       return text && text.length > mostLetters ? refuse(`文字太长，最多${mostLetters}字`) : [field, text]
     }),
   )
