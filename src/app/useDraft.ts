@@ -5,7 +5,7 @@ import { storage } from '@/platform/storage'
  * What is typed beside a cart is kept as long as the cart: over a call, a restart, another look at the shelf. The cart
  * gives the key (`formKey`); without one it lives as long as its page.
  */
-export function useDraft<Form extends Record<string, string>>(key: string, blank: Form) {
+export function useDraft<Form extends object>(key: string, blank: Form) {
   const form = reactive({ ...blank, ...(key && storage.getJson<Form>(key)) }) as Form
   if (key) watch(form, () => storage.setJson(key, form))
 

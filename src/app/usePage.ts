@@ -1,7 +1,9 @@
 import { computed, inject, type InjectionKey, onMounted, onScopeDispose, watch } from 'vue'
+import { CallFailure } from '@/api/endpoint'
 import { useLoginStore } from '@/stores/login'
 import { toast } from '@/platform/dialogs'
 import { parse } from '@/utils/query'
+import { listen } from './events'
 import {
   backBy,
   findPage,
@@ -110,19 +112,33 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
 
     /**
      * Runs the page's own start once, as soon as somebody is signed in; again after the next login when this one
-     * ended before the start was done.
+     * ended before the start was done, and once the line is back when it was down.
      */
     init(start: () => unknown) {
       const login = useLoginStore()
       page.needsLogin = true
       let started = false
       let done = false
+      /** When the start failed for want of a line. */
+      let cutAt = Infinity
 
       async function run() {
         started = true
-        await start()
-        done = true
+        cutAt = Infinity
+        try {
+          await start()
+          done = true
+        } catch (reason) {
+          if (reason instanceof CallFailure && reason.statusCode === 0) cutAt = performance.now()
+          throw reason
+        }
       }
+
+      // A single address that never answers must not make the others be asked without end.
+      const goOn = () => login.isSignedIn && performance.now() - cutAt > 2000 && void run()
+      listen('answered', goOn)
+      addEventListener('online', goOn)
+      onScopeDispose(() => removeEventListener('online', goOn))
 
       watch(
         () => login.isSignedIn,

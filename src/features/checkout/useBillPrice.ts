@@ -64,6 +64,8 @@ export function useBillPrice(basis: () => Basis) {
     usable,
     preDiscountPrice,
     systemPrice,
+    /** What the bill comes to by itself. */
+    due,
     discountValue,
     modifyPrice,
     hint,
