@@ -218,3 +218,41 @@ test('what is put on account or paid from the balance changes the customer’s a
   await expect(top(page).getByText('开单成功')).toBeVisible()
   expect((await customerNamed(backend, debtor)).debtAmount).toBeCloseTo(owed + debt, 5)
 })
+
+test('a bill that the browser throws away comes back as it was agreed, until it is booked', async ({
+  page,
+  backend,
+}) => {
+  const name = '楼外楼饭店'
+  await bill(page, backend, name)
+  const { id } = await customerNamed(backend, name)
+  const way = (name: string) => top(page).getByRole('radio', { name, exact: true })
+  const amount = top(page).getByLabel(/^(实际|应收)金额$/)
+  const remark = top(page).getByLabel('备注', { exact: true })
+  await expect(amount).not.toHaveValue('0')
+  await choose(page, '挂账')
+  await choose(page, '自配送')
+  await amount.fill('30')
+  await remark.fill('送到后门')
+
+  async function stands() {
+    await expect(way('挂账')).toBeChecked()
+    await expect(way('自配送')).toBeChecked()
+    await expect(amount).toHaveValue('30')
+    await expect(remark).toHaveValue('送到后门')
+  }
+  await page.reload()
+  await stands()
+  await pause(page)
+  await press(page, '返回修改')
+  await pause(page)
+  await top(page).getByRole('button', { name: '选好了' }).last().click()
+  await stands()
+
+  const before = (await books(backend)).orders.length
+  await submit(page)
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+  expect((await books(backend)).orders.slice(before)).toMatchObject([{ orderPrice: 30, remark: '送到后门' }])
+  await page.goto(`/#/admin/billing/affirm?customId=${id}`)
+  await expect(way('自取')).toBeChecked()
+})
