@@ -2,13 +2,13 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { defineComponent, reactive } from 'vue'
-import { get, installClient, type Paged } from '@/api/endpoint'
+import { CallFailure, get, installClient, type Paged } from '@/api/endpoint'
 import { useLoginStore } from '@/stores/login'
 import { emit } from './events'
 import { keepFresh } from './keepFresh'
 import type { PageEvent } from './pageStack'
 import { useList } from './useList'
-import { pageKey } from './usePage'
+import { pageKey, usePage } from './usePage'
 
 vi.mock('./session', () => ({ isLogin: () => true, loginByToken: vi.fn() }))
 
@@ -130,4 +130,17 @@ it('a list begins anew with other filters, and keeps its rows while it follows o
   // After midnight "今天" is another day for every list.
   emit('called', '/day/new')
   expect(asked).toHaveLength(5)
+})
+
+it('a start that found no line runs again once something has been answered', async () => {
+  vi.useFakeTimers()
+  const start = vi.fn(async () => undefined)
+  start.mockRejectedValueOnce(new CallFailure({ statusCode: 0 }))
+  open(() => usePage().init(start))
+  await flushPromises()
+  vi.advanceTimersByTime(3000)
+  emit('answered')
+  emit('answered')
+  await flushPromises()
+  expect(start).toHaveBeenCalledTimes(2)
 })

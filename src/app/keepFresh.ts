@@ -7,12 +7,12 @@ import { onHide, onShow, usePage } from './usePage'
  * Loads when the page first shows to somebody signed in, and again after any call that may have changed what these
  * endpoints answer: at once while the page is on top, else as soon as it comes back. A refused call counts, too, for the
  * page may be out of date. After a call that got lost it loads both times: old figures invite a second try, and the line
- * may still be down. `due` is asked on each show whether to load even so.
+ * may still be down. `due` is asked on each show whether to load even so; `load` is told whether anything has changed.
  *
  * "day" among the endpoints makes it load again after midnight.
  */
 export function keepFresh(
-  load: () => unknown,
+  load: (hasChanged: boolean) => unknown,
   shown: (Pick<Endpoint, 'changedBy'> | 'day')[],
   due: () => unknown = () => false,
 ) {
@@ -23,8 +23,9 @@ export function keepFresh(
 
   function check(wanted = false) {
     if (!isShown || !login.isSignedIn || !(changed || wanted)) return
+    const hasChanged = changed
     changed = false
-    void load()
+    void load(hasChanged)
   }
 
   const concerned = (path: string) => areas.has(path.split('/')[1]!)

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { CallFailure, type Reply } from '@/api/endpoint'
 import { usePagedList } from './usePagedList'
 
@@ -52,4 +52,20 @@ it('keeps its rows when a refresh fails, and none of an older filter after a res
   expect(list.data).toEqual([])
   await answered(Promise.all([restarted, late]).then(() => undefined))
   expect(list.data).toEqual([8])
+})
+
+it('looks at the first page alone while it is what is shown', async () => {
+  const { backend, list, answered } = paged()
+  await answered(list.reload())
+  await answered(list.more())
+  backend.asked = []
+  await answered(list.look())
+  expect(backend.asked).toEqual([1])
+
+  backend.rows = [7, 1, 2, 3, 4, 5]
+  const looked = list.look()
+  await answered(Promise.resolve())
+  await vi.waitFor(() => expect(backend.asked).toEqual([1, 1, 1, 2]))
+  await answered(looked)
+  expect(list.data).toEqual([7, 1, 2, 3])
 })

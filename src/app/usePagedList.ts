@@ -40,10 +40,13 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
     reload,
     restart,
     refresh,
+    look,
     more,
     resetList,
   })
   let round = 0
+  /** The first page as it came. */
+  let first: string | undefined
   /** The last page that was asked for, also when it has not come. */
   let asked = 1
 
@@ -73,6 +76,13 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
     await ask(1, asked)
   }
 
+  /** For a list that has probably stayed the same: asks for the other pages only when the first one has changed. */
+  async function look() {
+    const mine = round
+    const reply = await load(1, pageSize)
+    if (mine === round && JSON.stringify(reply.data) !== first) await refresh()
+  }
+
   /** The next page, unless there is none or one is on its way. */
   async function more() {
     if (!list.loading && !list.finished && list.page > 1) await ask(list.page)
@@ -88,6 +98,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
       const replies = await Promise.all(numbers.map((number) => load(number, pageSize)))
       if (mine !== round) return
       const reply = replies.at(-1)!
+      if (page === 1) first = JSON.stringify(replies[0]!.data)
       const rows = replies.flatMap((one) => rowsOf(one, options.key)) as UnwrapRef<Row>[]
       list.data = (page === 1 ? rows : [...list.data, ...rows]) as typeof list.data
       list.info = (reply.data ?? {}) as typeof list.info
