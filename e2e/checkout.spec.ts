@@ -26,7 +26,7 @@ async function submit(page: Page) {
 test('a cash bill is booked to the cent, at the price that was agreed on', async ({ page, backend }) => {
   const name = '楼外楼饭店'
   await bill(page, backend, name, 2)
-  await press(page, '改数量')
+  await top(page).getByRole('button', { name: '改数量' }).click()
   await page.getByPlaceholder('单价').fill('33.35')
   await page.getByPlaceholder('数量').fill('3')
   await press(page, '确定')

@@ -1,4 +1,5 @@
 import 'vant/es/icon/style'
+import './app/emptiedFields'
 import './platform/dialogBoxes'
 import './app/styles/iconfont.css'
 import './app/styles/shared.css'
