@@ -183,7 +183,6 @@ async function openWallet(page: Page, reply: object) {
   await signIn(page, '/admin/home/walletRecharge')
   await answered
   await expect(top(page)).toContainText('¥--')
-  await page.waitForTimeout(300)
 }
 
 test('a refusal that no page catches is no crash', async ({ page }) => {
@@ -192,5 +191,8 @@ test('a refusal that no page catches is no crash', async ({ page }) => {
 })
 
 test.fail('a slip of the program is a crash, and fails its test', async ({ page }) => {
+  // Without an end of its own: a test that waits for ever has not failed as it should.
+  const slip = page.waitForEvent('pageerror', { timeout: 0 })
   await openWallet(page, { code: 1, msg: '' })
+  await slip
 })
