@@ -1,5 +1,6 @@
 import 'vant/es/icon/style'
 import './app/emptiedFields'
+import './app/keyTaps'
 import './platform/dialogBoxes'
 import './app/styles/iconfont.css'
 import './app/styles/shared.css'
