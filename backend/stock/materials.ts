@@ -82,7 +82,16 @@ type Prices = Partial<
   Record<Extract<keyof Material, `${string}Price` | 'skMore' | 'cost'> & keyof HeldMaterial, number>
 >
 
-/** Sets prices and cost, and writes down what the counter will ask from now on. A new retail price has no mark-up. */
+const specials = [
+  ['skPrice', 'skDiscountPrice'],
+  ['prePrice', 'discountPrice'],
+  ['hjPrice', 'hjDiscountPrice'],
+] as const
+
+/**
+ * Sets prices and cost, and writes down what the counter will ask from now on. A new retail price has no mark-up, and a
+ * special price that isn't below the ordinary one has ended.
+ */
 export function setPrices(
   shop: ShopBooks,
   material: HeldMaterial,
@@ -91,6 +100,7 @@ export function setPrices(
 ) {
   const { skPrice, cost } = material
   Object.assign(material, prices)
+  for (const [price, special] of specials) if (material[special] >= material[price]) material[special] = 0
   const row = {
     productId: material.id,
     addTime: nowText(),
@@ -111,8 +121,8 @@ export const hasOnePrice = ({ info }: ShopBooks) => !(info.pfShopId > 0)
 /** … and its wholesale prices, which nobody sees there, are the same. */
 export function followRetail(material: HeldMaterial) {
   const { skPrice, skDiscountPrice } = material
-  const specials = { discountPrice: skDiscountPrice, hjDiscountPrice: skDiscountPrice }
-  Object.assign(material, { prePrice: skPrice, hjPrice: skPrice, ...specials })
+  const offers = { discountPrice: skDiscountPrice, hjDiscountPrice: skDiscountPrice }
+  Object.assign(material, { prePrice: skPrice, hjPrice: skPrice, ...offers })
 }
 
 export const stemsOf = ({ ratio }: HeldMaterial, bundles: number): number => Math.round(bundles * ratio)
