@@ -173,6 +173,9 @@ const numbers = [
   'limitBuyExceedType',
 ] as const
 
+const wholeNumbers = ['stockWarning', 'limitBuy']
+const wrongNumber = '请检查库存预警、排序值和限购的数字'
+
 /** The amounts of a form, with the words for one that is none. */
 const amounts = [
   ['price', 'prePrice', '请填写批发价'],
@@ -211,7 +214,9 @@ export function takeForm(shop: ShopBooks, material: HeldMaterial, form: Material
   if (has('reachNumDiscount')) material.reachNumDiscount = moneyOf(form.reachNumDiscount || 0, '请填写每扎优惠的金额')
   for (const field of texts) if (has(field)) material[field] = String(form[field]).trim()
   for (const field of numbers) {
-    if (has(field)) material[field] = numberOf(form[field], '请检查库存预警、排序值和限购的数字')
+    if (!has(field)) continue
+    const number = numberOf(form[field], wrongNumber)
+    material[field] = Number.isInteger(number) || !wholeNumbers.includes(field) ? number : refuse(wrongNumber)
   }
   if (has('classId')) material.classId = Number(form.classId)
   if (!material.name) refuse('请填写名称')
