@@ -56,7 +56,7 @@ it('ends a special price that is not below the new one', async () => {
   await send([{ id: flower().id, price: 26 }])
   expect(specials()).toEqual([25, 20, 19])
   await send([{ id: flower().id, price: 20 }])
-  expect(specials()).toEqual([0, 0, 19])
+  expect(specials()).toEqual([0, 0, 0])
 })
 
 it('raises a class before a holiday and takes it back', async () => {

@@ -88,9 +88,18 @@ const specials = [
   ['hjPrice', 'hjDiscountPrice'],
 ] as const
 
+/** The special prices that are none, beside what is asked otherwise. */
+const notBelow = (shop: ShopBooks, material: Pick<HeldMaterial, (typeof specials)[number][0 | 1]>) =>
+  specials
+    .slice(0, hasOnePrice(shop) ? 1 : undefined)
+    .filter(([price, special]) => material[special] > 0 && material[special] >= material[price])
+
+/** All three levels have a special price, or none has. */
+export const noSpecials = { discountPrice: 0, hjDiscountPrice: 0, skDiscountPrice: 0 }
+
 /**
- * Sets prices and cost, and writes down what the counter will ask from now on. A new retail price has no mark-up, and a
- * special price that isn't below the ordinary one has ended.
+ * Sets prices and cost, and writes down what the counter will ask from now on. A new retail price has no mark-up, and
+ * special prices end when they aren't below the new ones.
  */
 export function setPrices(
   shop: ShopBooks,
@@ -100,7 +109,7 @@ export function setPrices(
 ) {
   const { skPrice, cost } = material
   Object.assign(material, prices)
-  for (const [price, special] of specials) if (material[special] >= material[price]) material[special] = 0
+  if (notBelow(shop, material).length) Object.assign(material, noSpecials)
   const row = {
     productId: material.id,
     addTime: nowText(),
@@ -249,6 +258,9 @@ export function takeForm(shop: ShopBooks, material: HeldMaterial, form: Material
     const cover = material.images.includes(key) ? key : (material.images[0] ?? '')
     Object.assign(material, { cover: cover && storedPicture(cover).url, shortCover: cover })
   }
+  const none = notBelow(shop, { ...material, ...prices })
+  const isTyped = (price: number | undefined, held: number) => price !== undefined && price !== held
+  if (none.some(([, special]) => isTyped(prices[special], material[special]))) refuse('特价要低于原来的价格')
   setPrices(shop, material, prices, cause)
 }
 
