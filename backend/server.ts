@@ -2,10 +2,11 @@ import type { Server } from 'node:http'
 import { join } from 'node:path'
 import { serve } from '@hono/node-server'
 import { app, loadAreas } from './app'
+import { equip } from './people/shops'
 import { openDemoShops } from './seed'
 import { openSockets } from './phone/sockets'
 import { removeUnwanted } from './phone/uploads'
-import { attempt, change, openState } from './shop'
+import { attempt, change, openState, state } from './shop'
 
 await loadAreas()
 
@@ -17,7 +18,13 @@ function openShops() {
     console.error(String(fault))
     process.exit(1)
   }
-  attempt(() => change(removeUnwanted))
+  attempt(() =>
+    change(() => {
+      // Shops from before a default category was sure may lack it.
+      state.shops.forEach(equip)
+      removeUnwanted()
+    }),
+  )
 }
 
 const port = Number(process.env.PORT ?? 5180)

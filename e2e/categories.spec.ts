@@ -24,6 +24,17 @@ test('a new category stands at its place in every list', async ({ page }) => {
   await expect(top(page).getByText('母亲节')).toBeVisible()
 })
 
+test('a name that is too long stays whole until it is shortened', async ({ page, backend }) => {
+  const [{ id }] = await backend.shop('shops/0/categories')
+  const name = '送给女朋友的生日和纪念日鲜花'
+  await backend.put('shops/0/categories/0/categoryName', name)
+  await signIn(page, `/admin/goods/category-edit?categoryId=${id}`)
+  await top(page).getByLabel('排序').fill('9')
+  await tap(page, '保存')
+  await expect(page.getByText('分类名称最多10个字', { exact: true })).toBeVisible()
+  await expect(top(page).getByLabel('分类名称')).toHaveValue(name)
+})
+
 test('what is sent to the top is first at the counter; a refused order comes back', async ({ page, backend }) => {
   const { id } = (await backend.shop('shops/0/categories')).find((row: any) => row.categoryName === '节日花束')
   const first = () => top(page).locator('.sort-list .item b').first()

@@ -19,6 +19,17 @@ test('a bundle that has wilted leaves the list at once, and a count of nothing d
   await expect(page.getByText('报损成功')).toBeVisible()
   await expect(row(page, rose.name)).toContainText(`剩${left - 2}`)
 
+  // The whole stock is offered; a tap into the field begins a new number.
+  await row(page, rose.name).getByRole('button', { name: '更多' }).click()
+  await tap(page, '挪到处理区')
+  const moved = page.getByRole('textbox', { name: '挪动数量' })
+  await expect(moved).toHaveValue(String(left - 2))
+  await moved.click()
+  await page.keyboard.type('1')
+  await expect(moved).toHaveValue('1')
+  await page.locator('.van-dialog').getByRole('button', { name: '取消' }).click()
+  await page.locator('.bottom-sheet').getByRole('button', { name: '取消' }).click()
+
   await row(page, rose.name).getByRole('button', { name: '隐藏' }).click()
   await expect(row(page, rose.name).getByRole('button', { name: '显示' })).toBeVisible()
 })

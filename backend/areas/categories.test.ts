@@ -4,6 +4,7 @@ import { categoryApi, categorySettingApi } from '../../src/api/category'
 import { goodsApi } from '../../src/api/goods'
 import { itemClassApi } from '../../src/api/item-class'
 import { kindApi } from '../../src/api/kind'
+import { equip } from '../people/shops'
 import { state } from '../shop'
 import { openShops, signIn, type SignedIn } from '../testing'
 import './categories'
@@ -69,6 +70,32 @@ it('loses nothing that belonged to a deleted category or class', async () => {
   expect(flowers.length).toBeGreaterThan(0)
   expect(flowers.every(({ classId }) => classId === defaultClassId)).toBe(true)
   expect((await owner(itemClassApi.delClass, { id: defaultClassId })).code).toBe(0)
+})
+
+it('keeps plants among the plants, or their category', async () => {
+  const [pots, desk, love] = [category('绿植盆栽').id, category('桌面绿植').id, category('爱情鲜花').id]
+  const [orchid] = await listed(pots)
+  shop()
+    .goods.find(({ id }) => id === orchid)!
+    .catIds.push(love)
+  const plants = async () => (await owner(goodsApi.getCategoryToGoods, { flower: 0, pageSize: 100 })).data.list.length
+  const all = await plants()
+  await owner(goodsApi.categoryDelB, { categoryId: pots })
+  expect([await plants(), await listed(love)]).toEqual([all, expect.arrayContaining([orchid])])
+  const refused = await owner(goodsApi.categoryDelB, { categoryId: desk })
+  expect(refused).toMatchObject({ code: 0, msg: '分类里还有绿植，请先新增一个绿植分类' })
+  expect([await plants(), await listed(desk)]).toEqual([all, expect.arrayContaining([orchid])])
+})
+
+it('gives a shop from before the default category and class one of each, among those that it has', async () => {
+  for (const row of shop().categories) row.default = 0
+  for (const row of shop().materialClasses) row.isDefault = 0
+  const [categories, classes] = [shop().categories.length, shop().materialClasses.length]
+  equip(shop())
+  equip(shop())
+  expect([shop().categories.length, shop().materialClasses.length]).toEqual([categories, classes])
+  expect(shop().categories.filter((row) => row.default)).toMatchObject([{ flower: 1 }])
+  expect(shop().materialClasses.filter(({ isDefault }) => isDefault)).toHaveLength(1)
 })
 
 it('saves ads and settings beside each other', async () => {

@@ -62,6 +62,7 @@ it('refuses what is no count, and changes nothing', async () => {
     form([0, '1.5', 0]),
     form([0, 1, 0], [0, 2, 0]),
     form([0, 9, 0], [1, 'x', 0]),
+    form([0, 9, 0], [1, '', null]),
   ]) {
     expect((await owner(inventoryApi.checkOrderApi, sent)).code).toBe(0)
   }

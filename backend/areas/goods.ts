@@ -37,7 +37,7 @@ on(goodsApi.getCategoryToGoods, (query, { shop }) => {
 
 on(goodsApi.getGoodsDetail, ({ id }, { shop }) => {
   const goods = shop.goods.find((row) => row.id === Number(id))
-  return goods && showGoods(goods)
+  return goods && { ...showGoods(goods), flower: lineOf(shop, goods.classId) }
 })
 
 onSuper(goodsApi.addGoodsData, ({ requestId, ...sent }, caller) =>

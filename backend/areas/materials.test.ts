@@ -48,6 +48,16 @@ it('changes nothing that nobody touched, and keeps a sale made meanwhile', async
   ])
 })
 
+it('refuses a typed special price that is none, and ends an old one that the new price reaches', async () => {
+  Object.assign(flower(), { skPrice: 46, skDiscountPrice: 25 })
+  const change = (prices: object) =>
+    owner(productApi.updateProduct, { id: flower().id, ...prices, changed: `id,${Object.keys(prices)}` })
+  expect(await change({ skDiscountPrice: '50' })).toMatchObject({ code: 0, msg: '特价要低于原来的价格' })
+  expect(flower().skDiscountPrice).toBe(25)
+  await change({ skPrice: '25' })
+  expect(flower()).toMatchObject({ skPrice: 25, skDiscountPrice: 0, discountPrice: 0 })
+})
+
 it('leaves a colleague’s price alone when somebody saves another field', async () => {
   const opened = await form()
   flower().skPrice = 45

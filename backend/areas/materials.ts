@@ -19,6 +19,7 @@ import {
   costChanges,
   fixedBecause,
   followRetail,
+  noSpecials,
   hasOnePrice,
   itemDescs,
   newMaterial,
@@ -93,7 +94,7 @@ on(itemApi.changeFrontHide, ({ id, status }, { shop }) => {
 })
 
 onSuper(productApi.cancelDiscountPrice, ({ id }, { shop }) => {
-  Object.assign(findMaterial(shop, id), { discountPrice: 0, hjDiscountPrice: 0, skDiscountPrice: 0 })
+  Object.assign(findMaterial(shop, id), noSpecials)
   return reply({ msg: '特价已取消' })
 })
 

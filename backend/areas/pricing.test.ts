@@ -47,6 +47,18 @@ it('sets all new prices or none, and writes each into the log of its flower', as
   expect(pricesOf()).toEqual([10, 13, 9])
 })
 
+it('ends a special price that is not below the new one', async () => {
+  const specials = () => {
+    const { skDiscountPrice, discountPrice, hjDiscountPrice } = flower()
+    return [skDiscountPrice, discountPrice, hjDiscountPrice]
+  }
+  Object.assign(flower(), { skDiscountPrice: 25, discountPrice: 20, hjDiscountPrice: 19 })
+  await send([{ id: flower().id, price: 26 }])
+  expect(specials()).toEqual([25, 20, 19])
+  await send([{ id: flower().id, price: 20 }])
+  expect(specials()).toEqual([0, 0, 0])
+})
+
 it('raises a class before a holiday and takes it back', async () => {
   const { id } = flower()
   const before = pricesOf()

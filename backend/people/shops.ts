@@ -1,4 +1,5 @@
 import type { Shop, ShopForm } from '../../src/records/shop'
+import { byPlace } from '../lists'
 import { countOf, oneOf, listOf, moneyOf, refuse } from '../on'
 import { type Account, newId, openBooks, type ShopBooks, state } from '../shop'
 import { emptyCategory } from '../stock/categories'
@@ -67,10 +68,17 @@ export function openShop(given: Partial<Shop>, owner: Account): ShopBooks {
 
 /** Gives a shop what it can't bill without, where that is missing. */
 export function equip({ categories, materialClasses, customers, info }: ShopBooks) {
-  if (!categories.length) {
-    categories.push(emptyCategory({ categoryName: '鲜花', flower: 1, inTurn: 100, default: 1 }))
+  // What a deleted category or class held goes to the default one.
+  if (!categories.some((category) => category.default)) {
+    const first = byPlace(categories).find(({ flower }) => flower)
+    if (first) first.default = 1
+    else categories.push(emptyCategory({ categoryName: '鲜花', flower: 1, inTurn: 100, default: 1 }))
   }
-  if (!materialClasses.length) materialClasses.push(emptyClass({ name: '鲜花', inTurn: 100, isDefault: 1 }))
+  if (!materialClasses.some(({ isDefault }) => isDefault)) {
+    const [first] = byPlace(materialClasses)
+    if (first) first.isDefault = 1
+    else materialClasses.push(emptyClass({ name: '鲜花', inTurn: 100, isDefault: 1 }))
+  }
   if (customers.some(({ id }) => id === info.defaultCustomId)) return
   const stranger = newCustomer(newId(), { name: '散客' })
   customers.push(stranger)

@@ -76,18 +76,21 @@ export function sortGoods(shop: ShopBooks, categoryId: number, rows: { id: numbe
   orders(shop)[categoryId] = [...new Set([...sent, ...before])]
 }
 
-/** Its goods stay: those that stand in no other category come last in the default one. */
+/** Its goods stay in their line: those that stand in no other category of it come last in the default one, or the first. */
 export function removeCategory(shop: ShopBooks, category: Category) {
-  const { id } = category
-  const heir = shop.categories.find((one) => one.default)!
-  if (category === heir) refuse('默认分类不能删除')
+  const { id, flower } = category
+  if (category.default) refuse('默认分类不能删除')
 
-  const lone = goodsOf(shop, id).filter(({ catIds }) => catIds.length === 1)
-  orders(shop)[heir.id] = [...goodsOf(shop, heir.id), ...lone].map((goods) => goods.id)
+  const others = byPlace(shop.categories).filter((one) => one !== category && one.flower === flower)
+  const heir = others.toSorted((a, b) => b.default - a.default || b.status - a.status)[0]
+  const lone = goodsOf(shop, id).filter(({ catIds }) => !others.some((one) => catIds.includes(one.id)))
+  if (heir) orders(shop)[heir.id] = [...goodsOf(shop, heir.id), ...lone].map((goods) => goods.id)
+  else if (lone.length) refuse(`分类里还有${flower ? '商品' : '绿植'}，请先新增一个${flower ? '鲜花' : '绿植'}分类`)
   delete orders(shop)[id]
   for (const goods of shop.goods) {
     if (!goods.catIds.includes(id)) continue
-    goods.catIds = goods.catIds.length === 1 ? [heir.id] : goods.catIds.filter((one) => one !== id)
+    goods.catIds = goods.catIds.filter((one) => one !== id)
+    if (lone.includes(goods)) goods.catIds.unshift(heir!.id)
     if (goods.classId === id) goods.classId = goods.catIds[0]!
   }
   for (const picture of shopPictures(shop)) picture.categoryIdList = picture.categoryIdList.filter((one) => one !== id)

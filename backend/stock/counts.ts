@@ -10,6 +10,7 @@ import {
   takeOver,
 } from '../../src/records/stock'
 import type { Staff } from '../../src/records/shop'
+import { isEmpty } from '../../src/utils/check'
 import { total } from '../money/figures'
 import { listOf, refuse } from '../on'
 import { stored, type HeldMaterial, type ShopBooks } from '../shop'
@@ -50,9 +51,10 @@ function lineOf(shop: ShopBooks, material: HeldMaterial, bigNum: number, smallNu
 function linesOf(shop: ShopBooks, itemInfo: unknown): CountLine[] {
   const sent = listOf(itemInfo)
   mustHave(shop.materials, sent)
-  const lines = sent.map(({ productId, bigNum, smallNum }) =>
-    lineOf(shop, findMaterial(shop, productId), countOf(bigNum), countOf(smallNum)),
-  )
+  const lines = sent.map(({ productId, bigNum, smallNum }) => {
+    if (isEmpty(bigNum) && isEmpty(smallNum)) refuse('请填写数值')
+    return lineOf(shop, findMaterial(shop, productId), countOf(bigNum), countOf(smallNum))
+  })
   if (!lines.length) refuse('请选择花材')
   if (new Set(lines.map(({ id }) => id)).size < lines.length) refuse('有花材盘点了两次')
   return lines

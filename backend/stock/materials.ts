@@ -82,7 +82,25 @@ type Prices = Partial<
   Record<Extract<keyof Material, `${string}Price` | 'skMore' | 'cost'> & keyof HeldMaterial, number>
 >
 
-/** Sets prices and cost, and writes down what the counter will ask from now on. A new retail price has no mark-up. */
+const specials = [
+  ['skPrice', 'skDiscountPrice'],
+  ['prePrice', 'discountPrice'],
+  ['hjPrice', 'hjDiscountPrice'],
+] as const
+
+/** The special prices that are none, beside what is asked otherwise. */
+const notBelow = (shop: ShopBooks, material: Pick<HeldMaterial, (typeof specials)[number][0 | 1]>) =>
+  specials
+    .slice(0, hasOnePrice(shop) ? 1 : undefined)
+    .filter(([price, special]) => material[special] > 0 && material[special] >= material[price])
+
+/** All three levels have a special price, or none has. */
+export const noSpecials = { discountPrice: 0, hjDiscountPrice: 0, skDiscountPrice: 0 }
+
+/**
+ * Sets prices and cost, and writes down what the counter will ask from now on. A new retail price has no mark-up, and
+ * special prices end when they aren't below the new ones.
+ */
 export function setPrices(
   shop: ShopBooks,
   material: HeldMaterial,
@@ -91,6 +109,7 @@ export function setPrices(
 ) {
   const { skPrice, cost } = material
   Object.assign(material, prices)
+  if (notBelow(shop, material).length) Object.assign(material, noSpecials)
   const row = {
     productId: material.id,
     addTime: nowText(),
@@ -111,8 +130,8 @@ export const hasOnePrice = ({ info }: ShopBooks) => !(info.pfShopId > 0)
 /** … and its wholesale prices, which nobody sees there, are the same. */
 export function followRetail(material: HeldMaterial) {
   const { skPrice, skDiscountPrice } = material
-  const specials = { discountPrice: skDiscountPrice, hjDiscountPrice: skDiscountPrice }
-  Object.assign(material, { prePrice: skPrice, hjPrice: skPrice, ...specials })
+  const offers = { discountPrice: skDiscountPrice, hjDiscountPrice: skDiscountPrice }
+  Object.assign(material, { prePrice: skPrice, hjPrice: skPrice, ...offers })
 }
 
 export const stemsOf = ({ ratio }: HeldMaterial, bundles: number): number => Math.round(bundles * ratio)
@@ -163,6 +182,9 @@ const numbers = [
   'limitBuyExceedType',
 ] as const
 
+const wholeNumbers = ['stockWarning', 'limitBuy']
+const wrongNumber = '请检查库存预警、排序值和限购的数字'
+
 /** The amounts of a form, with the words for one that is none. */
 const amounts = [
   ['price', 'prePrice', '请填写批发价'],
@@ -201,7 +223,9 @@ export function takeForm(shop: ShopBooks, material: HeldMaterial, form: Material
   if (has('reachNumDiscount')) material.reachNumDiscount = moneyOf(form.reachNumDiscount || 0, '请填写每扎优惠的金额')
   for (const field of texts) if (has(field)) material[field] = String(form[field]).trim()
   for (const field of numbers) {
-    if (has(field)) material[field] = numberOf(form[field], '请检查库存预警、排序值和限购的数字')
+    if (!has(field)) continue
+    const number = numberOf(form[field], wrongNumber)
+    material[field] = Number.isInteger(number) || !wholeNumbers.includes(field) ? number : refuse(wrongNumber)
   }
   if (has('classId')) material.classId = Number(form.classId)
   if (!material.name) refuse('请填写名称')
@@ -234,6 +258,9 @@ export function takeForm(shop: ShopBooks, material: HeldMaterial, form: Material
     const cover = material.images.includes(key) ? key : (material.images[0] ?? '')
     Object.assign(material, { cover: cover && storedPicture(cover).url, shortCover: cover })
   }
+  const none = notBelow(shop, { ...material, ...prices })
+  const isTyped = (price: number | undefined, held: number) => price !== undefined && price !== held
+  if (none.some(([, special]) => isTyped(prices[special], material[special]))) refuse('特价要低于原来的价格')
   setPrices(shop, material, prices, cause)
 }
 

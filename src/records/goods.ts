@@ -222,9 +222,16 @@ export interface GoodsForm extends SpecForm {
   shortCover?: string
   specName?: string
   goodsStyle?: number
+  /** A new goods names these, though its form has no fields for them … */
+  briefContent?: string
+  setItemNum?: number
+  /** … and one that is changed keeps its line. */
+  flower?: number
 }
 
 export interface GoodsDetail extends Goods {
+  /** Its line: 1 flowers, 0 plants. */
+  flower?: number
   shortImgList: string[]
   smallImgList: string[]
 }

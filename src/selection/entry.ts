@@ -33,7 +33,11 @@ export const hasCount = ({ bigCount, smallCount }: Item): boolean => isCount(big
 /** The reason why the dialog's values can't be taken, or an empty text. */
 export function check(row: Row, { entry }: Profile): string {
   if (!hasCount(row)) return entry.noCount ?? ''
-  if (entry.countsZero && !/^\d*,\d*$/.test(`${row.bigCount ?? ''},${row.smallCount ?? ''}`)) return entry.noCount ?? ''
+  if (entry.countsZero) {
+    const typed = `${row.bigCount ?? ''},${row.smallCount ?? ''}`
+    if (!/^\d*,\d*$/.test(typed)) return entry.noCount ?? ''
+    if (/\d{7}/.test(typed)) return '数量最多6位数'
+  }
   if (entry.price === 'checked') {
     if (!isMoney(row.userPrice ?? '')) return '金额错误'
     if (!(number(row.userPrice) > 0)) return '金额要大于0'

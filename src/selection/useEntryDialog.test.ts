@@ -57,6 +57,7 @@ it.each([
   ['bill', { bigCount: '1', userPrice: '1.234' }, '金额错误'],
   ['bill', { bigCount: '1', userPrice: '' }, '金额错误'],
   ['cgPlant', { bigCount: '1', userPrice: '0.00' }, '金额要大于0'],
+  ['inventory', { bigCount: '1234567' }, '数量最多6位数'],
   ['ghsCart', { bigCount: '3' }, '库存还剩2'],
   ['cg', { bigCount: '1', userPrice: '1.2.3' }, '金额错误'],
   ['purchase', { bigCount: '1', itemPrice: '.' }, '金额错误'],

@@ -31,10 +31,12 @@ export function numberFormat(value: Amount): string | number {
   return number > 10000 ? `${floatFormat(number / 10000, 1).toFixed(1)} 万` : number
 }
 
+/** A typed number, whose digits, point or minus a Chinese keyboard may have made as wide as its letters. */
+export const plainNumber = (text: string): string => text.normalize('NFKC').replaceAll('。', '.').trim()
+
 /** What an amount field keeps of a typed or pasted text: digits and one point, with at most so many decimals. */
 export function typedAmount(text: string, decimals = 2): string {
-  const [whole = '', ...rest] = text
-    .replaceAll('。', '.')
+  const [whole = '', ...rest] = plainNumber(text)
     .replace(/[^\d.]/g, '')
     .split('.')
   const digits = whole.replace(/^0+(?=\d)/, '')

@@ -24,6 +24,11 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
   const opening = ref(false)
   const closed = ref(false)
 
+  // A search over all goods ends at the first category. Among the plants it ends where it began.
+  watch(searchText, (text) => {
+    if (text.trim() && only.flower === undefined) currentTab.value = 0
+  })
+
   const category = computed(() => (searchText.value.trim() ? undefined : categories.value[currentTab.value]))
   const query = computed(() => ({
     searchText: searchText.value.trim(),

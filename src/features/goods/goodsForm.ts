@@ -56,6 +56,8 @@ export const emptyGoodsForm = (): GoodsForm => ({
   status: 1,
   specEnabled: 0,
   specList: [],
+  briefContent: '',
+  setItemNum: 0,
 })
 
 /** What stands in the fields of a stored goods or group. */
@@ -82,6 +84,7 @@ export function readGoods(goods: GoodsDetail): GoodsForm & { id: number } {
     freightType: goods.freightType,
     needSend: goods.needSend,
     status: goods.status,
+    flower: goods.flower ?? 1,
     specEnabled: Number(goods.specEnabled),
     specList: (goods.specList ?? []).map((spec) => ({ id: spec.id, specName: spec.specName, ...readSpec(spec) })),
     ...readSpec(goods),

@@ -8,6 +8,7 @@ it.each([
   [{ goodsPrice: '' }, '请输入单价'],
   [{ goodsPrice: '0', num: '' }, '请输入单价'],
   [{ num: '' }, '请填写数量'],
+  [{ num: '1.5' }, '请填写数量'],
   [{ num: 0 }, '请填写单价'],
   [{ goodsPrice: 'x' }, '请填写单价'],
   [{ flowerNum: '', bookName: '' }, '请选择每份用材数量'],

@@ -19,9 +19,9 @@ export const orderTotalPrice = ({ goodsPrice, num }: Pick<Bouquet, 'goodsPrice' 
 export function whyNotOrdered(bouquet: Bouquet): string {
   const { goodsPrice, num, flowerNum, bookName, customId } = bouquet
   if (goodsPrice === '' || Number(goodsPrice) <= 0) return '请输入单价'
-  if (num === '' || Number(num) < 0) return '请填写数量'
+  if (!/^\d+$/.test(String(num))) return '请填写数量'
   if (!orderTotalPrice(bouquet)) return '请填写单价'
-  if (!(Number(flowerNum) > 0)) return '请选择每份用材数量'
+  if (!/^[1-9]\d*$/.test(String(flowerNum))) return '请选择每份用材数量'
   if (!bookName) return '请填写订花人姓名'
   return Number(customId) > 0 ? '' : '没有找到快捷开单的客户'
 }

@@ -95,7 +95,8 @@ export function formsOfGoods(goods: Partial<GoodsDetail>, known: EntryForm): Ent
   )
 }
 
-const whole = (typed: Code) => Number.parseInt(String(typed)) || 0
+/** 0 for what is no whole number. */
+const whole = (typed: Code) => (/^\d+$/.test(String(typed).trim()) ? Number(typed) : 0)
 
 /** What an entry lacks, in words. Several specs are told apart by their names. */
 export function entryFault(form: EntryForm, word: string, grouped: boolean, spec = ''): string {
