@@ -5,6 +5,8 @@ import { linkLabel, missing, readAds, storedAds } from './ads'
 import { iconPath } from './icons'
 import { useSorting } from './useSorting'
 
+vi.mock('@/platform/dialogs', () => ({ toast: vi.fn() }))
+
 it('reads any stored ads into three slots and stores the complete ones', () => {
   for (const nothing of [undefined, '', 'not json', '{}', '[]']) {
     expect(readAds(nothing).map(({ type, img }) => [type, img])).toEqual(Array(3).fill([1, '']))
