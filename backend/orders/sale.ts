@@ -171,6 +171,7 @@ function callOrLeave(shop: ShopBooks, order: HeldOrder, bill: SentBill) {
  * worked out anew, and a red packet that the order no longer reaches goes back.
  */
 export function replaceItems(shop: ShopBooks, order: HeldOrder, product: unknown, staffName: string) {
+  if (order.status === OrderStatus.cancelled) refuse('订单已取消，不能改花材')
   if (order.status !== OrderStatus.waitPay) refuse('订单已付款，不能改花材')
   const before = order.itemInfoList
   const { itemInfoList } = readLines(shop, { orderType: 2, product })
