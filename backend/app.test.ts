@@ -114,10 +114,11 @@ it('takes a code from an SMS once, for what it was sent, and no more after ten w
 it('reads amounts as people type them, and nothing else', () => {
   const amounts = ['0', '12', '12.', '0.5', 12.34, '9999999.99']
   expect(amounts.map((text) => moneyOf(text))).toEqual([0, 12, 12, 0.5, 12.34, 9999999.99])
-  // The last one is a pay code that was scanned into the field.
-  for (const text of [undefined, '', '-1', '1.234', '1e3', '0x10', ' 1', '10000000', '134567890123456789']) {
+  for (const text of [undefined, '', '-1', '1.234', '1e3', '0x10', ' 1']) {
     expect(() => moneyOf(text), text).toThrow('金额错误')
   }
+  // The last one is a pay code that was scanned into the field.
+  for (const text of ['10000000', '134567890123456789']) expect(() => moneyOf(text), text).toThrow('金额过大')
 })
 
 it('reads numbers of pieces as people type them, and nothing without an end', () => {

@@ -145,7 +145,8 @@ const mostMoney = 9_999_999.99
 export function moneyOf(value: unknown, msg = '金额错误'): number {
   // Amount fields leave the point of "12." standing.
   const text = String(value ?? '').replace(/\.$/, '')
-  return isMoney(text) && Number(text) <= mostMoney ? Number(text) : refuse(msg)
+  if (!isMoney(text)) refuse(msg)
+  return Number(text) <= mostMoney ? Number(text) : refuse('金额过大，请重新输入')
 }
 
 /** A whole number from 0 on, such as of pieces, bundles or days. 0 and empty fields are as with `moneyOf`. */

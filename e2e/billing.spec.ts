@@ -53,6 +53,12 @@ test('a mixed flower is chosen by colour', async ({ page, backend }) => {
   await more('红色')
   await more('白色')
   await pause(page)
+  // More than there are is refused, not cut to what is there.
+  const red = top(page).locator('li', { hasText: '红色' }).getByRole('spinbutton')
+  await red.fill('99')
+  await tap(page, '确认（100）')
+  await expect(page.getByText('红色 库存不足 99')).toBeVisible()
+  await red.fill('1')
   await tap(page, '确认（2）')
   await expect(card(page, mixed.name).locator('.count')).toHaveText('2扎')
   await expect(bar(page)).toContainText(`￥${2 * mixed.skPrice}`)

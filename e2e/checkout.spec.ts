@@ -256,3 +256,37 @@ test('a bill that the browser throws away comes back as it was agreed, until it 
   await page.goto(`/#/admin/billing/affirm?customId=${id}`)
   await expect(way('自取')).toBeChecked()
 })
+
+test('a customer orders at the price that they have seen, and can cancel the order', async ({ page, backend }) => {
+  const [rose] = await backend.shop('shops/0/materials')
+  const stems = async () => (await backend.shop('shops/0/materials'))[0].stems
+  await signIn(page, '/admin/billing/customerPlace?shopId=1', '13800000003')
+  await top(page).getByLabel('增加').first().click()
+  await top(page).getByRole('button', { name: '选好了' }).click()
+  await top(page).getByText('自取').click()
+  for (const field of ['昵称', '手机号']) {
+    await top(page).locator('.van-cell', { hasText: field }).getByRole('button').click()
+    await page.getByRole('button', { name: '允许' }).click()
+    await expect(top(page).locator('.van-cell', { hasText: field })).not.toContainText('请点击')
+  }
+  await top(page).getByPlaceholder('请选择具体时间').click()
+  await page.getByRole('button', { name: '确定' }).last().click()
+
+  await backend.put('shops/0/materials/0/skPrice', rose.skPrice + 10)
+  const order = top(page).getByRole('button', { name: '下单' })
+  await order.click()
+  await expect(page.getByText(`价格有变化，现在一共¥${rose.skPrice + 10}`)).toBeVisible()
+  expect(await stems()).toBe(rose.stems)
+  await expect(total(page)).toHaveText(`¥${rose.skPrice + 10}`)
+  await order.click()
+
+  await expect(top(page).getByRole('button', { name: '通知制作' })).toHaveCount(0)
+  await pause(page)
+  await top(page).getByRole('button', { name: '订单详情' }).click()
+  await expect(top(page)).toContainText('待付款')
+  expect(await stems()).toBe(rose.stems - rose.ratio)
+  await top(page).getByRole('button', { name: '取消' }).click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(top(page)).toContainText('已取消')
+  expect(await stems()).toBe(rose.stems)
+})

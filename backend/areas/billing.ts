@@ -3,7 +3,7 @@ import { type BillReply, isFullyRefunded, OrderStatus, payWayText } from '../../
 import { yuan } from '../../src/utils/money'
 import { type Caller, on, refuse, reply } from '../on'
 import { isDone, once, tell } from '../once'
-import { cancelOrder, findOrder } from '../orders/orders'
+import { cancelOrder, findOrder, shopOfOrder } from '../orders/orders'
 import { closeCharge, codePay, putOnAccount, settlePayment, shopPayWay, verifyCharge } from '../orders/payment'
 import { printReceipt } from '../orders/receipt'
 import { createOrder, pricesInQuestion, replaceItems, shopOf } from '../orders/sale'
@@ -58,7 +58,7 @@ for (const endpoint of [orderApi.codePayVerify, orderApi.codePayCheck]) {
 }
 
 /** An order on which something else than a pay code decides. */
-function afterCharge(id: unknown, { shop, staff }: Caller): HeldOrder {
+function afterCharge(id: unknown, { shop, staff }: Pick<Caller, 'shop' | 'staff'>): HeldOrder {
   const order = findOrder(shop, id)
   closeCharge(shop, order, staff.name)
   return order
@@ -71,8 +71,10 @@ on(orderApi.hasPay, ({ id, payWay }, caller) => {
   settlePayment(shop, order, { paid: order.mainPay, payWay: shopPayWay(payWay), staffName: staff.name })
 })
 on(orderApi.cancelOrder, ({ id }, caller) => {
-  const order = afterCharge(id, caller)
-  cancelOrder(caller.shop, order, caller.staff.name)
+  // Customers can cancel what they have ordered: unpaid, it holds the shop's flowers.
+  const shop = shopOfOrder(id, caller)
+  const order = afterCharge(id, { ...caller, shop })
+  cancelOrder(shop, order, caller.staff.name)
   return reply({ msg: '取消成功', data: { cash: order.cash } })
 })
 

@@ -9,7 +9,8 @@ import { byPlace, paged, pagedByNumber } from '../lists'
 import { on, refuse, reply } from '../on'
 import { initials, nameMatches } from '../pinyin'
 import { drawGoodsPoster } from '../phone/goodsPoster'
-import { shopById, type HeldMaterial, type ShopBooks } from '../shop'
+import { shopNamed } from '../people/shops'
+import type { HeldMaterial, ShopBooks } from '../shop'
 import { newMaterial, units } from '../stock/materials'
 import { findMaterial, runsShort, salePrice, showMaterial } from '../stock/stock'
 import { findSupplier, shopOfSupplier } from '../people/suppliers'
@@ -61,7 +62,7 @@ function showOpen(shop: ShopBooks, row: HeldMaterial) {
 }
 
 on(productApi.getProductDataApi, ({ shopId, status, delStatus, type }, { shop }) => {
-  const at = shopById(Number(shopId)) ?? shop
+  const at = shopNamed(shopId, shop)
   const isOwn = at === shop
   const keeps = isOwn && status !== undefined
   const buys = type === 'purchase'

@@ -22,7 +22,8 @@ import {
   unbindStore,
 } from '../orders/platforms'
 import { callRunner, cancelRunner, platformFee, runnerReports } from '../orders/runners'
-import { newSalt, shopById, state, stored } from '../shop'
+import { shopNamed } from '../people/shops'
+import { newSalt, state, stored } from '../shop'
 import { testPage } from '../testPage'
 import { shopTitle } from './shop'
 
@@ -139,6 +140,6 @@ on(orderApi.freight, (query, { shop }) => {
   // Runners ride so far, parcels go everywhere.
   const fee = query.expressId
     ? parcelFee(shop, query.expressId, query)
-    : platformFee(shopById(Number(query.shopId)) ?? shop, query)
+    : platformFee(shopNamed(query.shopId, shop), query)
   return { sndCost: fee, sedCost: fee }
 })

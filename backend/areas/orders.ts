@@ -3,7 +3,7 @@ import { orderItemApi } from '../../src/api/order-item'
 import { OrderStatus } from '../../src/records/order'
 import { paged, period } from '../lists'
 import { listOf, on, onOpen, refuse } from '../on'
-import { findOrder, newestFirst } from '../orders/orders'
+import { findOrder, newestFirst, shopOfOrder } from '../orders/orders'
 import { printReceipt } from '../orders/receipt'
 import { showBuyer, showDetail, showOrder } from '../orders/show'
 import { nameMatches } from '../pinyin'
@@ -72,11 +72,9 @@ on(orderApi.getList, (query, { shop }) => {
   }
 })
 
-on(orderApi.getDetail, ({ id }, { shop, staff }) => {
-  // Whoever orders at another shop, as its customer, sees what they have ordered.
-  const isOwn = (row: HeldOrder) => row.id === Number(id) && row.fromType === 2 && row.adminId === staff.id
-  const books = state.shops.find(({ orders }) => orders.some(isOwn)) ?? shop
-  return (books === shop ? showDetail : showBuyer)(books, findOrder(books, id))
+on(orderApi.getDetail, ({ id }, caller) => {
+  const books = shopOfOrder(id, caller)
+  return (books === caller.shop ? showDetail : showBuyer)(books, findOrder(books, id))
 })
 
 // Without a login the order's own key opens it; its number alone would lead anybody to names, phones and addresses.

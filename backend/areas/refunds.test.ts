@@ -3,6 +3,7 @@ import { expect, it } from 'vitest'
 import { customApi2 } from '../../src/api/custom'
 import { orderApi } from '../../src/api/order'
 import { refundApi } from '../../src/api/refund'
+import { statApi } from '../../src/api/stat'
 import { yuan } from '../../src/utils/money'
 import { moneyIn } from '../money/shopMoney'
 import { refunds } from '../orders/refund'
@@ -11,6 +12,7 @@ import { counterBill, customerWith, openCounter, orderOf, owner, sell, shop } fr
 import { callRunner, cancelRunner } from '../orders/runners'
 import { unitPrices } from '../stock/stock'
 import './refunds'
+import './statistics'
 
 openCounter()
 
@@ -74,6 +76,8 @@ it('puts into the balance only what came from there', async () => {
   const { id } = await sell(counterBill({ customId: member.id, hasPay: 4, cash: 20, modifyPrice: 50 }))
   expect((await refund(id, 50)).data).toMatchObject({ due: 20, needFundAction: 1, customBalance: 100 })
   expect((await owner(refundApi.returnBalance, { id: refunds(shop).at(-1)!.id })).data.customBalance).toBe(120)
+  // The voucher tells what was credited by hand.
+  expect(refunds(shop).at(-1)).toMatchObject({ due: 20, refundPrice: 50, returnBalance: 1 })
 })
 
 it('gives the red packet back with the whole order only', async () => {
@@ -87,20 +91,29 @@ it('gives the red packet back with the whole order only', async () => {
   expect(packet.status).toBe(0)
 })
 
-it('ships no order whose money has gone back', async () => {
+it('ships no order whose money has gone back, and keeps its flowers', async () => {
+  const { stems } = shop.materials[0]!
+  const profit = (await owner(statApi.getStatProfit, {})).data.balance
   const [waiting, called] = [await sell(counterBill({ getGoods: 0 })), await sell(counterBill({ getGoods: 0 }))]
   callRunner(shop, orderOf(called.id), { en_name: 'dada', name: '达达', type: '', price: 100, isAble: true })
   for (const { id } of [waiting, called]) await refund(id, orderOf(id).orderPrice)
   expect(await owner(orderApi.batchFh, { ids: `${waiting.id}` })).toMatchObject({ code: 0 })
   // The runner is still on the way to the shop.
   expect(orderOf(called.id).status).toBe(3)
+  expect(shop.materials[0]!.stems).toBe(stems - 40)
   cancelRunner(shop, orderOf(called.id))
   expect([waiting, called].map(({ id }) => orderOf(id).status)).toEqual([5, 5])
+  expect(shop.materials[0]!.stems).toBe(stems)
+  // Nothing of the day has been earned or spent with them.
+  expect(yuan((await owner(statApi.getStatProfit, {})).data.balance)).toBe(profit)
+  expect((await refund(waiting.id, 1)).msg).toBe('订单已全额退款')
 })
 
 it('decides on what a customer has asked for once', async () => {
   const waiting = refunds(shop).filter(({ status }) => status === 0)
   const [first, second] = waiting.map(({ id }) => ({ id }))
+  const { list } = (await owner(refundApi.refundList, { sameDay: '0', status: '0' })).data
+  expect(list.map(({ id }) => id).toSorted()).toEqual(waiting.map(({ id }) => id).toSorted())
   expect((await owner(refundApi.passRefund, first)).data).toMatchObject({ status: 1 })
   expect((await owner(refundApi.passRefund, first)).msg).toContain('已经处理过')
   expect((await owner(refundApi.rejectRefund, { ...second, rejectReason: ' ' })).msg).toBe('请填写驳回原因')

@@ -14,6 +14,7 @@ import {
   refundFreely,
   rejectRefund,
   replyOf,
+  sameDayOf,
 } from '../orders/afterSale'
 import { findOrder, newestFirst } from '../orders/orders'
 import { isLaterDay, refunds } from '../orders/refund'
@@ -27,10 +28,12 @@ on(refundApi.refundList, (query, { shop }) => {
       (!orderSn || refund.orderSn === orderSn) &&
       (!Number(customId) || refund.customId === Number(customId)) &&
       matches(query.status, refund.status) &&
-      matches(query.sameDay, refund.sameDay) &&
+      matches(query.sameDay, sameDayOf(shop, refund)) &&
       has(refund.addTime),
   )
-  return { ...paged(newestFirst(found), query), totalRefundPrice: total(found, ({ refundPrice }) => refundPrice) }
+  const page = paged(newestFirst(found), query)
+  const list = page.list.map((refund) => ({ ...refund, sameDay: sameDayOf(shop, refund) }))
+  return { ...page, list, totalRefundPrice: total(found, ({ refundPrice }) => refundPrice) }
 })
 
 /** Pages know a line by two names. */
@@ -40,7 +43,9 @@ const shownLine = (line: RefundLine): ShownRefundLine => {
 }
 
 on(refundApi.refundDetail, ({ id }, { shop }) => {
-  const { lines, ...info } = findRefund(shop, id)
+  const refund = findRefund(shop, id)
+  const { lines, ...held } = refund
+  const info = { ...held, sameDay: sameDayOf(shop, refund) }
   const of = (property: number) => lines.filter((line) => line.property === property).map(shownLine)
   return { info, itemList: of(1), goodsList: of(0), productList: lines, remark: info.remark }
 })

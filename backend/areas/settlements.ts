@@ -35,14 +35,14 @@ const debtOrder = (order: HeldOrder): DebtOrder => {
 }
 
 on(orderApi.getDebtOrderList, ({ id, ...query }, { shop }) => {
-  const { id: customId, name, avatar: smallAvatar } = findCustomer(shop, id)
+  const { id: customId, name, mobile, avatar: smallAvatar } = findCustomer(shop, id)
   const { has } = period(query)
   const orders = shop.orders.filter((order) => order.customId === customId && owing(order) && has(order.addTime))
   const page = paged(newestFirst(orders), query)
   return {
     ...page,
     list: page.list.map(debtOrder),
-    customInfo: { id: customId, name, smallAvatar },
+    customInfo: { id: customId, name, mobile, smallAvatar },
     num: orders.length,
     totalAmount: owed(orders),
   }

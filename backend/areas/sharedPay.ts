@@ -10,7 +10,8 @@ import { payFromBalance, settlePayment } from '../orders/payment'
 import { createOrder } from '../orders/sale'
 import { deliveryFields } from '../orders/shipping'
 import type { Staff } from '../../src/records/shop'
-import { type HeldOrder, shopById, type ShopBooks } from '../shop'
+import { shopNamed } from '../people/shops'
+import type { HeldOrder, ShopBooks } from '../shop'
 import { askPayment, onPaid } from './cashier'
 import { shopTitle } from './shop'
 
@@ -18,7 +19,7 @@ type Payer = Pick<Staff, 'id' | 'name'>
 
 /** Whoever has scanned a shop's code pays that shop, with a login anywhere or without one. */
 const payee = (store: string | undefined, shop: ShopBooks | undefined): ShopBooks =>
-  (store ? shopById(Number(store)) : shop) ?? refuse('门店不存在')
+  shopNamed(store, shop) ?? refuse('门店不存在')
 
 onOpen(orderApi.orderRelate, ({ store }, { shop }) => {
   const paid = payee(store, shop)

@@ -109,6 +109,21 @@ it('names one amount for a supplier and for its flowers, refunds taken off', asy
   const claim = { refundPrice: 7, sameDay: 1, status: 1, itemList: [] }
   change(() => void purchase.claims.push(claim as unknown as (typeof purchase.claims)[number]))
   expect((await bought()) - before).toBeCloseTo(63)
+  change(() => void Object.assign(purchase, { discountAmount: 13 }))
+  expect((await bought()) - before).toBeCloseTo(50)
+})
+
+it('counts flowers at what was paid for them, without freight', async () => {
+  const flowers = async () => total((await owner(statApi.getStatItemProfit)).data.list, amount)
+  const before = await flowers()
+  const [rose, lily] = shop.materials
+  const line = (productId: number, unitPrice: number) => ({ productId, bigNum: 1, num: 1, unitPrice, property: 1 })
+  const product = JSON.stringify([line(rose!.id, 50), line(lily!.id, 28)])
+  const { id } = await sell({ ...counterBill({ dealPrice: 1, modifyPrice: 76.64, sendType: 2, sendCost: 8 }), product })
+  expect((await flowers()) - before).toBeCloseTo(68.64)
+  const back = [{ productId: lily!.id, num: 1, unitType: 0, unitName: '扎', unitPrice: 28, property: 1 }]
+  await owner(orderApi.refund, { id, price: 24.64, refundType: 1, product: JSON.stringify(back), refundHb: 0 })
+  expect((await flowers()) - before).toBeCloseTo(44)
 })
 
 it('counts recharges as the list behind them does, and shows no money to who may not see it', async () => {

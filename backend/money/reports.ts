@@ -156,15 +156,35 @@ export function profitOf(shop: ShopBooks, query: ReportQuery): Profit {
   return { income, expend, balance: yuan(sum(income) - sum(expend)), wastagePrice: total(lost, (row) => row.cost) }
 }
 
+/** Amounts less what came off all of them together, such as a discount: each bears its share, to the cent. */
+function lessShares(amounts: number[], off: number): number[] {
+  let open = total(amounts, (amount) => amount)
+  let rest = Math.min(off, open)
+  return amounts.map((amount) => {
+    const share = open ? yuan((rest * amount) / open) : 0
+    open = yuan(open - amount)
+    rest = yuan(rest - share)
+    return yuan(amount - share)
+  })
+}
+
+/** What was paid for each of an order's flowers, beside its bouquets. Freight and packing are no flowers. */
+function paidForFlowers({ goodsInfoList, itemInfoList, orderPrice, sendCost, packingFee }: HeldOrder): number[] {
+  const prices = [...itemInfoList, ...goodsInfoList].map(({ price }) => price)
+  const paid = Math.max(0, yuan(orderPrice - sendCost - packingFee))
+  return lessShares(prices, Math.max(0, total(prices, (price) => price) - paid))
+}
+
 /** Flowers that were sold, less what has come back of them. */
 export function flowersSold(shop: ShopBooks, query: ReportQuery): FoundSum[] {
   const flowers = new Map(shop.materials.map((material) => [material.id, material]))
   const sums = new Sums<number>()
-  for (const { itemInfoList } of soldOrders(shop, query)) {
-    for (const { itemId, name, num, refundNum = 0, unitType, unitPrice, price } of itemInfoList) {
+  for (const order of soldOrders(shop, query)) {
+    const paid = paidForFlowers(order)
+    for (const [at, { itemId, name, num, refundNum = 0, unitType }] of order.itemInfoList.entries()) {
       const { ratio = 1, name: ownName = name } = flowers.get(itemId) ?? {}
       const left = num - refundNum
-      sums.add(itemId, ownName, price - refundNum * unitPrice, unitType ? left / ratio : left)
+      sums.add(itemId, ownName, (paid[at]! * left) / num, unitType ? left / ratio : left)
     }
   }
   return byAmount(sums.rows.map(found))
@@ -181,10 +201,11 @@ const boughtOn = (shop: ShopBooks, query: ReportQuery): HeldPurchase[] => {
 }
 
 /**
- * What the lines of a purchase have cost, and how many bundles have stayed. Money that came back for no flower in
- * particular comes off all of them.
+ * What the lines of a purchase have cost, and how many bundles have stayed. A discount, and money that came back
+ * for no flower in particular, come off all of them.
  */
-function boughtLines({ product, claims }: HeldPurchase): { line: HeldLine; num: number; amount: number }[] {
+function boughtLines(purchase: HeldPurchase): { line: HeldLine; num: number; amount: number }[] {
+  const { product, claims, discountAmount, orderReachDiscountPrice } = purchase
   const counted = claims.filter(isCounted)
   const back = counted.flatMap(({ itemList }) => itemList)
   const lines = product.map((line) => {
@@ -194,15 +215,13 @@ function boughtLines({ product, claims }: HeldPurchase): { line: HeldLine; num: 
     const num = (line.xhNum - returned) / (line.xhUnitType ? line.ratio : 1)
     return { line, num, amount: yuan(line.totalPrice - refund) }
   })
-  const sum = total(lines, ({ amount }) => amount)
-  let rest = yuan(sum - total(product, ({ totalPrice }) => totalPrice) + total(counted, (row) => row.refundPrice))
-  let open = sum
-  return lines.map((row) => {
-    const share = open ? yuan((rest * row.amount) / open) : 0
-    open = yuan(open - row.amount)
-    rest = yuan(rest - share)
-    return { ...row, amount: yuan(row.amount - share) }
-  })
+  const off = discountAmount + orderReachDiscountPrice + total(counted, (row) => row.refundPrice)
+  const returned = total(product, ({ totalPrice }) => totalPrice) - total(lines, ({ amount }) => amount)
+  const amounts = lessShares(
+    lines.map(({ amount }) => amount),
+    yuan(off - returned),
+  )
+  return lines.map((row, at) => ({ ...row, amount: amounts[at]! }))
 }
 
 export function bySupplier(shop: ShopBooks, query: ReportQuery): SupplierSum[] {

@@ -1,6 +1,6 @@
 import type { Customer } from '../../src/records/customer'
 import type { GoodsLine, ItemLine } from '../../src/records/order'
-import type { RefundLine, RefundReply } from '../../src/records/refund'
+import { type RefundLine, type RefundReply, waitsForMoney } from '../../src/records/refund'
 import { yuan } from '../../src/utils/money'
 import { found } from '../lists'
 import { total } from '../money/figures'
@@ -23,6 +23,12 @@ export const findRefund = (shop: ShopBooks, id: unknown): HeldRefund => found(re
 /** The balance of the walk-in customer would belong to everybody. */
 const mayCredit = ({ info }: ShopBooks, customId: number): number =>
   customId && customId !== info.defaultCustomId ? 1 : 0
+
+/** 1 for an after-sale of the day of the sale. What waits counts as it would if it were passed now. */
+export function sameDayOf(shop: ShopBooks, { status, sameDay, orderId, refundPrice }: HeldRefund): number {
+  if (status !== 0 || !orderId) return sameDay
+  return isLaterDay(findOrder(shop, orderId), refundPrice) ? 0 : 1
+}
 
 type Asked = Pick<HeldRefund, 'customId' | 'customName' | 'refundPrice' | 'refundType'> & Partial<HeldRefund>
 
@@ -51,6 +57,7 @@ export function newRefund(shop: ShopBooks, asked: Asked): HeldRefund {
     due: 0,
     ...asked,
   }
+  refund.sameDay = sameDayOf(shop, { ...refund, status: 0 })
   refunds(shop).push(refund)
   return refund
 }
@@ -58,7 +65,7 @@ export function newRefund(shop: ShopBooks, asked: Asked): HeldRefund {
 /** What the page that has refunded something goes on with. */
 export function replyOf(shop: ShopBooks, refund: HeldRefund): RefundReply {
   const customer = shop.customers.find(({ id }) => id === refund.customId)
-  return { ...refund, customBalance: customer?.balance, needFundAction: refund.due ? 1 : 0 }
+  return { ...refund, customBalance: customer?.balance, needFundAction: waitsForMoney(refund) ? 1 : 0 }
 }
 
 const lineOf = (sent: any, name: string): RefundLine => {
@@ -127,7 +134,7 @@ export function rejectRefund(shop: ShopBooks, id: unknown, reason: unknown, staf
   const refund = findRefund(shop, id)
   if (refund.status !== 0) refuse('这笔售后已经处理过了')
   const rejectReason = String(reason ?? '').trim() || refuse('请填写驳回原因')
-  Object.assign(refund, { status: 2, rejectReason, shopAdminName: staffName })
+  Object.assign(refund, { status: 2, sameDay: sameDayOf(shop, refund), rejectReason, shopAdminName: staffName })
 }
 
 /** What a page asks for an order. */
@@ -215,7 +222,7 @@ function settleDue(shop: ShopBooks, id: unknown): HeldRefund {
 
 /** The shop has handed the money back itself. */
 export function markReturned(shop: ShopBooks, id: unknown) {
-  Object.assign(settleDue(shop, id), { hasReturn: 1, due: 0 })
+  Object.assign(settleDue(shop, id), { hasReturn: 1 })
 }
 
 /** The money goes to the customer's balance instead. */
@@ -228,6 +235,6 @@ export function creditRefund(shop: ShopBooks, id: unknown, staffName: string): C
   book(shop, customer, 'balancePay', due, entry)
   // Money in the balance has its growth; the refund of the order has taken it.
   if (orderId) book(shop, customer, 'growth', due, entry)
-  Object.assign(refund, { returnBalance: 1, due: 0 })
+  refund.returnBalance = 1
   return customer
 }

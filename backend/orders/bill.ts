@@ -70,7 +70,8 @@ const wishes: (keyof SentBill)[] = [
 
 /** What customers want, and where, is up to them; the prices are the shop's, and the money is yet to come. */
 export function customersOrder(shop: ShopBooks, sent: SentBill): SentBill {
-  const byRunner = sendTypeFromForm(String(sent.sendType)) === SendType.runner
+  const sendType = sendTypeFromForm(String(sent.sendType))
+  const byRunner = sendType === SendType.runner
   if (byRunner && extension(shop).thirdSend) refuse('本店不支持跑腿，请选择其他配送方式')
   const product = listOf<BillProduct>(sent.product)
   // Each flower stands in a cart once.
@@ -78,7 +79,8 @@ export function customersOrder(shop: ShopBooks, sent: SentBill): SentBill {
   return {
     ...shortTexts(sent, wishes),
     product: product.map(({ productId, num, smallNum }) => ({ productId, num, smallNum })),
-    sendCost: byRunner ? platformFee(shop, sent) : 0,
+    // The shop asks for its own delivery what the form has shown, as much as a runner would.
+    sendCost: byRunner || (sendType === SendType.own && feeOf(sent.sendCost)) ? platformFee(shop, sent) : 0,
     hasPay: 0,
   }
 }

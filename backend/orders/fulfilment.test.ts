@@ -63,6 +63,7 @@ it('sends a parcel once, to the new address and at the price that was asked', as
   expect(await send(cost)).toMatchObject({ code: 1 })
   const { sendCost, orderPrice, actPrice } = before
   expect(orderOf(id)).toMatchObject({ status: 3, sendType: 4, fullAddress: '北京市国贸三期8层', lat: '' })
+  expect(orderOf(id).showAddress).toBe('北京市国贸三期8层')
   expect(orderOf(id)).toMatchObject({ sendCost, orderPrice, actPrice, reachPeriod: '15:00' })
   // It would arrive at the old address all the same.
   expect(await owner(orderApi.updateOrder, { id, address: '别处' })).toMatchObject({ code: 0 })

@@ -1,9 +1,15 @@
 import { OrderStatus } from '../../src/records/order'
 import { found } from '../lists'
-import { refuse } from '../on'
-import type { HeldOrder, ShopBooks } from '../shop'
+import { type Caller, refuse } from '../on'
+import { type HeldOrder, type ShopBooks, state } from '../shop'
 import { byOrder, moveLines } from './billStock'
 import { cancelTasks } from './tasks'
+
+/** The shop that has the order: another one for whoever has ordered there, as its customer. */
+export function shopOfOrder(id: unknown, { shop, staff }: Pick<Caller, 'shop' | 'staff'>): ShopBooks {
+  const isOwn = (row: HeldOrder) => row.id === Number(id) && row.fromType === 2 && row.adminId === staff.id
+  return state.shops.find(({ orders }) => orders.some(isOwn)) ?? shop
+}
 
 export const findOrder = (shop: ShopBooks, id: unknown): HeldOrder => found(shop.orders, id, '订单不存在')
 

@@ -49,7 +49,8 @@ export function sendParcel(
   const cost = parcelFee(shop, expressId, place)
   if (Number(sendCost) !== cost) refuse(`运费已变为¥${cost}，请核对后再发货`)
   const { province, city, address, floor, lat, long, sendTime } = place
-  changeDelivery(order, { province, city, address, floor, lat, long, reachPeriod: sendTime || undefined })
+  const showAddress = [city, address, floor].join('')
+  changeDelivery(order, { province, city, address, floor, showAddress, lat, long, reachPeriod: sendTime || undefined })
   order.sendType = SendType.express
   const { info } = shop
   shipmentOf(order).carrier = {

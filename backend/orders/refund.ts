@@ -8,6 +8,8 @@ import { moneyIn, moveMoney, onHold } from '../money/shopMoney'
 import { refuse } from '../on'
 import { stored, type HeldOrder, type ShopBooks } from '../shop'
 import { now } from '../time'
+import { byOrder, moveLines } from './billStock'
+import { costOf } from './costs'
 import { callOff } from './orders'
 import { cancelTasks } from './tasks'
 
@@ -33,6 +35,21 @@ export function isLaterDay({ payTime, payWay, debtPaid, remainDebtPrice }: HeldO
   return payWay === PayWay.debt && (!!debtPaid || amount > remainDebtPrice)
 }
 
+type Sold = HeldOrder['goodsInfoList' | 'itemInfoList'][number]
+const leftOf = ({ num, refundNum = 0 }: Sold): number => num - refundNum
+
+/** An order whose money has all gone back stays in the shop, and so do the flowers that it still holds. */
+export function callOffRefunded(shop: ShopBooks, order: HeldOrder, refund: HeldRefund | undefined, staffName: string) {
+  callOff(shop, order)
+  const stays = <Line extends Sold>(lines: Line[]): Line[] =>
+    lines.flatMap((line) => (leftOf(line) > 0 ? { ...line, num: leftOf(line) } : []))
+  const { goodsInfoList, itemInfoList } = order
+  const back = { goodsInfoList: stays(goodsInfoList), itemInfoList: stays(itemInfoList) }
+  moveLines(shop, back, 1, byOrder(order, '售后退货', staffName))
+  if (refund) refund.cost = yuan((refund.cost ?? 0) + costOf(order, leftOf))
+  for (const line of [...goodsInfoList, ...itemInfoList]) line.refundNum = line.num
+}
+
 interface Repayment {
   amount: number
   /** On the day of the sale a refund lowers the order's own amount; later it stands beside it. */
@@ -46,9 +63,10 @@ interface Repayment {
  * shop's own when it was paid online. Gives the rest, which the shop has to hand back itself.
  */
 export function refundOrder(shop: ShopBooks, order: HeldOrder, repayment: Repayment): number {
-  const { amount, sameDay } = repayment
+  const { amount, sameDay, refundId, staffName } = repayment
   const before = refundable(order)
   if (order.payStatus !== 1) refuse('订单还没有付款')
+  if (before <= 0) refuse('订单已全额退款')
   if (!(amount > 0) || amount > before) refuse(`最多可退${before}元`)
   if (sameDay) {
     order.tkPrice = yuan(order.tkPrice + amount)
@@ -59,7 +77,8 @@ export function refundOrder(shop: ShopBooks, order: HeldOrder, repayment: Repaym
   order.actPrice = refundable(order)
   order.refundLog = 1
   if (isFullyRefunded(order)) {
-    if (order.status === OrderStatus.waitSend) callOff(shop, order)
+    const refund = refunds(shop).find(({ id }) => id === refundId)
+    if (order.status === OrderStatus.waitSend) callOffRefunded(shop, order, refund, staffName)
     else cancelTasks(shop, order)
   }
   // Cash that was paid beside it is handed back last.

@@ -3,8 +3,8 @@ import type { Quote } from '../../src/records/quote'
 import { calcDistanceFn } from '../../src/utils/distance'
 import { refuse } from '../on'
 import { type HeldOrder, type ShopBooks, shipmentOf } from '../shop'
-import { callOff } from './orders'
 import { accountOf, accounts, noPrice, rideFee, startOf } from './platforms'
+import { callOffRefunded, refunds } from './refund'
 import { leaveShop, mustBeReady, noteReport } from './shipping'
 
 /** What the delivery platforms of order forms ask for the first three kilometres, and for each one more. */
@@ -73,7 +73,10 @@ export function runnerReports(shop: ShopBooks, order: HeldOrder, state: string |
   if (sendStatus < 0) {
     Object.assign(order, { status: OrderStatus.waitSend, outTime: '' })
     // Its money went back while the runner had it.
-    if (order.refundLog && isFullyRefunded(order)) callOff(shop, order)
+    if (order.refundLog && isFullyRefunded(order)) {
+      const refund = refunds(shop).findLast(({ orderId, status: passed }) => orderId === order.id && passed === 1)
+      callOffRefunded(shop, order, refund, ride?.staffName ?? order.getStaffName)
+    }
     const account = accounts(shop).find(({ platform }) => platform === ride?.platform)
     if (account) account.balance += ride!.price
   } else if (sendStatus === 4 || sendStatus === 5) {

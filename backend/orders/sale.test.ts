@@ -182,8 +182,12 @@ it('takes a customer’s own order once, at the shop’s prices and unpaid, what
   const [rose] = shop.materials
   const product = JSON.stringify([{ productId: rose!.id, num: 2, smallNum: 0, unitPrice: 0.01, property: 1 }])
   const order = { shopId: 1, nickname: '小满', mobile: '13911112222', sendType: '1', product, requestId: 'a' }
-  const { id } = await sell({ ...order, hasPay: 1, modifyPrice: 0.01, cash: 0.01 })
-  expect(orderOf(id)).toMatchObject({ status: 1, payStatus: 0, orderPrice: unitPrices(rose!).bigPrice * 2 })
+  const price = unitPrices(rose!).bigPrice * 2
+  const raised = { code: 0, msg: expect.stringContaining(`¥${price}`), data: { price } }
+  expect(await owner(orderApi.createOrder, { ...order, modifyPrice: 0.01 })).toMatchObject(raised)
+  expect(await owner(orderApi.createOrder, { ...order, shopId: 99 })).toMatchObject({ code: 0, msg: '门店不存在' })
+  const { id } = await sell({ ...order, hasPay: 1, modifyPrice: price, cash: 0.01 })
+  expect(orderOf(id)).toMatchObject({ status: 1, payStatus: 0, orderPrice: price })
   expect((await sell(order)).id).toBe(id)
   expect((await sell({ ...order, requestId: 'b' })).id).not.toBe(id)
 
@@ -192,6 +196,8 @@ it('takes a customer’s own order once, at the shop’s prices and unpaid, what
   const sent = await sell({ ...order, ...place, requestId: 'c', sendCost: 0, customSendCost: 0, reductionRule: 2 })
   expect(data.sndCost).toBeGreaterThan(0)
   expect(orderOf(sent.id).sendCost).toBe(data.sndCost)
+  const byShop = { ...order, ...place, sendType: '2', sendCost: data.sndCost, modifyPrice: yuan(price + data.sndCost) }
+  expect(orderOf((await sell({ ...byShop, requestId: 'e' })).id)).toMatchObject({ sendType: 0, sendCost: data.sndCost })
   const nowhere = { ...order, ...place, requestId: 'd', receiveLat: 'Infinity' }
   expect(await owner(orderApi.createOrder, nowhere)).toMatchObject({ code: 0, msg: '超出配送范围' })
 })

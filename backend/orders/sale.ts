@@ -21,14 +21,15 @@ import {
 } from './bill'
 import { linesTotal, priceDifferences, readLines, type SentBill } from './billLines'
 import { byOrder, checkStock, moveLines } from './billStock'
-import { oneOf, refuse, Refusal } from '../on'
+import { moneyOf, oneOf, refuse, Refusal } from '../on'
 import { returnPacket } from './orders'
 import { costsNow } from './costs'
 import { payFromBalance, putOnAccount, settlePayment, shopPayWay } from './payment'
 import { quotes } from './platforms'
 import { callRunner } from './runners'
 import { makeTasks } from './tasks'
-import { newId, newSalt, shopById, type HeldOrder, type ShopBooks } from '../shop'
+import { shopNamed } from '../people/shops'
+import { newId, newSalt, type HeldOrder, type ShopBooks } from '../shop'
 import { keepLimits } from '../stock/limitBuy'
 import { notify } from '../phone/sockets'
 import { now, nowText, snOf } from '../time'
@@ -38,7 +39,7 @@ const patience = 24 * 3600
 
 /** People order from whichever shop they have opened; the shop's own bills are always its own. */
 export const shopOf = (bill: SentBill, from: ShopBooks): ShopBooks =>
-  (isCustomersOwn(bill) && shopById(Number(bill.shopId))) || from
+  isCustomersOwn(bill) ? shopNamed(bill.shopId, from) : from
 
 /** The prices on a bill that are not the shop's own, as long as nobody has agreed to them. */
 export const pricesInQuestion = (shop: ShopBooks, bill: SentBill): PriceDifference[] =>
@@ -65,6 +66,9 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
   const customer = customerOf(shop, bill)
   const packet = redPacketOf(shop, bill, customer, full, lines, hasPay)
   const due = priceWith(full, packet?.amount)
+  if (isCustomersOwn(bill) && sent.modifyPrice !== undefined && moneyOf(sent.modifyPrice) !== due) {
+    refuse(`价格有变化，现在一共¥${due}，请核对后再下单`, { data: { price: due } })
+  }
   const orderPrice = amountOf(bill.modifyPrice ?? due)
   if ((hasPay === 2 || hasPay === 4) && !customer) refuse('请先选择客户')
   if (hasPay === 4 && customer!.balance < orderPrice) refuse('客户余额不足')
@@ -171,6 +175,7 @@ function callOrLeave(shop: ShopBooks, order: HeldOrder, bill: SentBill) {
  * worked out anew, and a red packet that the order no longer reaches goes back.
  */
 export function replaceItems(shop: ShopBooks, order: HeldOrder, product: unknown, staffName: string) {
+  if (order.status === OrderStatus.cancelled) refuse('订单已取消，不能改花材')
   if (order.status !== OrderStatus.waitPay) refuse('订单已付款，不能改花材')
   const before = order.itemInfoList
   const { itemInfoList } = readLines(shop, { orderType: 2, product })

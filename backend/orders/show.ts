@@ -132,5 +132,5 @@ export function showDetail(shop: ShopBooks, order: HeldOrder): OrderDetail {
 /** The same for somebody outside the shop: beside the order itself, nothing of what the shop knows about its customer. */
 export const showBuyer = (shop: ShopBooks, order: HeldOrder): OrderDetail => {
   const { customName, customMobile, customAddress } = order
-  return { ...showDetail(shop, order), customName, customMobile, customAddress }
+  return { ...showDetail(shop, order), customName, customMobile, customAddress, forBuyer: 1 }
 }

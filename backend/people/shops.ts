@@ -1,12 +1,16 @@
 import type { Shop, ShopForm } from '../../src/records/shop'
 import { byPlace } from '../lists'
 import { countOf, oneOf, listOf, moneyOf, refuse } from '../on'
-import { type Account, newId, openBooks, type ShopBooks, state } from '../shop'
+import { type Account, newId, openBooks, shopById, type ShopBooks, state } from '../shop'
 import { emptyCategory } from '../stock/categories'
 import { emptyClass } from '../stock/classes'
 import { newCustomer, wholeAddress } from './customers'
 import { shopsOf } from './sessions'
 import { newStaff, ownerOf } from './staff'
+
+/** The shop that a customer has opened by its number; their own where none was named. */
+export const shopNamed = <Own>(id: unknown, own: Own): ShopBooks | Own =>
+  id ? (shopById(Number(id)) ?? refuse('门店不存在')) : own
 
 /** The record of a shop of which only this is known. */
 export const newShopInfo = (id: number, given: Partial<Shop>): Shop => ({

@@ -67,7 +67,7 @@ export interface DebtQuery {
 }
 
 export interface DebtReply extends Paged<DebtOrder> {
-  customInfo: { id: number; name: string; smallAvatar: string }
+  customInfo: { id: number; name: string; mobile: string; smallAvatar: string }
   num: number
   totalAmount: number
 }

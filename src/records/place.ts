@@ -28,3 +28,7 @@ export function readPlace({ title, name, location }: PlaceEntry) {
   const text = (part: Coordinate | undefined) => String(part ?? '').trim()
   return { name: title || name || '', longitude: text(longitude), latitude: text(latitude) }
 }
+
+/** The door number of an address that may be another one now. One that was typed before there was any stays. */
+export const doorAt = (address: string, before: { address: string; floor: string }): string =>
+  before.address && before.address !== address ? '' : before.floor

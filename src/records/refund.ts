@@ -35,7 +35,7 @@ export interface Refund {
   returnBalance: number
   /** 0 for whoever has no balance of their own. */
   couldReturn: number
-  /** What the shop has yet to hand back itself, or to credit; a part may have gone back online. */
+  /** What the shop has to hand back itself or to credit, and has once a flag says so; the rest went back by itself. */
   due: number
   /** 1 on the day of the sale. */
   sameDay: number

@@ -1,6 +1,8 @@
 /** What reports answer. Amounts are in yuan, quantities of flowers in bundles. */
 
 export interface ReportQuery {
+  /** What the page was opened for; nothing in the app names one. */
+  itemId?: string
   searchTime?: string
   startTime?: string
   endTime?: string

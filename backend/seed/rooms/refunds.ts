@@ -1,5 +1,5 @@
 import { type ItemLine, OrderStatus, PayWay } from '../../../src/records/order'
-import type { RefundLine } from '../../../src/records/refund'
+import { type RefundLine, waitsForMoney } from '../../../src/records/refund'
 import { day } from '../../../src/utils/date'
 import { creditRefund, markReturned, newRefund, refundByShop, refundFreely, rejectRefund } from '../../orders/afterSale'
 import { newestFirst } from '../../orders/orders'
@@ -107,7 +107,7 @@ openWith({
       id: forwardId,
       refundPrice: amount,
       ...refund
-    } = refundWith(shop, ({ due, orderId }) => due > 0 && !!orderId)
+    } = refundWith(shop, (row) => waitsForMoney(row) && !!row.orderId)
     const { orderId, customId, customName, payWay } = refund
     return { forwardId, amount, orderId, customId, customName, payWay, needFundAction: 1 }
   },

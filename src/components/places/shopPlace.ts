@@ -1,4 +1,4 @@
-import { type PlaceEntry, readPlace } from '@/records/place'
+import { doorAt, type PlaceEntry, readPlace } from '@/records/place'
 
 /** A place: its name, its street, and its point on the map. */
 export interface PlaceFields {
@@ -6,6 +6,7 @@ export interface PlaceFields {
   city: string
   dist?: string
   address: string
+  floor: string
   showAddress: string
   lat: string
   long: string
@@ -15,12 +16,13 @@ export interface PlaceFields {
 export const movedTo = (form: PlaceFields, province: string, city: string): Partial<PlaceFields> =>
   province === form.province && city === form.city
     ? {}
-    : { province, city, dist: '', address: '', showAddress: '', lat: '0', long: '0' }
+    : { province, city, dist: '', address: '', floor: doorAt('', form), showAddress: '', lat: '0', long: '0' }
 
 /** A place that was found on the map. */
-export function fieldsOf(place: PlaceEntry): Partial<PlaceFields> {
+export function fieldsOf(place: PlaceEntry, form: PlaceFields): Partial<PlaceFields> {
   const { name: address, longitude: long, latitude: lat } = readPlace(place)
   const { address: showAddress = '', district = '' } = place
   // "浙江省杭州市西湖区": the district alone.
-  return { address, showAddress, dist: district.slice(district.indexOf('市') + 1), lat, long }
+  const dist = district.slice(district.indexOf('市') + 1)
+  return { address, floor: doorAt(address, form), showAddress, dist, lat, long }
 }

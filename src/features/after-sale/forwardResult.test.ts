@@ -1,5 +1,9 @@
-import { expect, it } from 'vitest'
-import { explanation, readPayload, refundTitle, successText, viewOf, voucherText } from './forwardResult'
+import { expect, it, vi } from 'vitest'
+import { storage } from '@/platform/storage'
+import type { Refund } from '@/records/refund'
+import { explanation, readPayload, refundTitle, showRefund, successText, viewOf, voucherText } from './forwardResult'
+
+vi.mock('@/app/pageTo', () => ({ pageTo: vi.fn() }))
 
 const read = (query: Record<string, unknown>, stored = {}) => readPayload({ forwardId: '5', ...query }, stored)
 
@@ -28,4 +32,14 @@ it.each([
   if (view !== 'choice') expect(view === 'voucher' ? voucherText(refund) : successText(refund)).toBe(text)
   expect(explanation(refund)).toMatch(why ? new RegExp(`^${why}`) : /^$/)
   expect(refundTitle(refund)).toBe('hasReturn' in sent ? '原路退回成功' : '退款成功')
+})
+
+it.each([
+  [{ payWay: 0, onlinePay: 2, hasReturn: 1 }, '已原路退回（现金）¥30'],
+  [{ payWay: 2, onlinePay: 1, hasReturn: 1 }, '已原路退回（现金）¥30'],
+  [{ payWay: 0, onlinePay: 2, hasReturn: 1, due: 0 }, '已原路退回到客户微信 ¥78'],
+])('names the part that was settled by hand: %o', (paid, text) => {
+  showRefund({ id: 5, orderId: 12, refundPrice: 78, due: 30, returnBalance: 0, status: 1, ...paid } as Refund, 'repost')
+  const refund = readPayload({}, storage.getJson('forwardResultPayload'))
+  expect(successText(refund)).toBe(text)
 })

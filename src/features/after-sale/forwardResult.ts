@@ -1,5 +1,6 @@
 import { pageTo } from '@/app/pageTo'
 import { storage } from '@/platform/storage'
+import { PayWay } from '@/records/order'
 import { isFreeRefund, type Refund, refundWayText, waitsForMoney, wentBackToAccount } from '@/records/refund'
 import { yuan } from '@/utils/money'
 
@@ -29,15 +30,17 @@ type Sent = Partial<Record<keyof ForwardPayload | 'actPrice' | 'refundId' | 'ord
  * the place of the page that opens it, or lies on top; "repost" says that it leads back there.
  */
 export function showRefund(refund: Refund & { customBalance?: number }, how: 'replace' | 'open' | 'repost') {
-  const waits = waitsForMoney(refund)
-  const { customId, customName, payWay, onlinePay, hasReturn, couldReturn, returnBalance, sameDay } = refund
+  const { customId, customName, hasReturn, couldReturn, returnBalance, sameDay, due } = refund
+  // A balance and what was paid online get their part by themselves: what is left had come in cash.
+  const isCash = due > 0 && (refund.payWay === PayWay.balance || refund.onlinePay === 2)
+  const { payWay, onlinePay } = isCash ? { payWay: PayWay.cash, onlinePay: 1 } : refund
   const payload = {
-    amount: (waits && refund.due) || refund.refundPrice,
+    amount: due || refund.refundPrice,
     forwardSn: refund.refundSn || refund.orderSn || '',
     forwardId: refund.id,
     orderId: isFreeRefund(refund) ? 0 : refund.orderId,
     customBalance: refund.customBalance,
-    needFundAction: waits ? 1 : 0,
+    needFundAction: waitsForMoney(refund) ? 1 : 0,
     customId,
     customName,
     payWay,

@@ -45,5 +45,5 @@ it.each([
 ])('takes over a place with %o', (own, expected) => {
   const form = deliveryDataOf(order)
   takePlace(form, { name: '星光大道', address: '江南大道228号', ...own })
-  expect(form).toMatchObject({ address: '星光大道', showAddress: '江南大道228号', ...expected })
+  expect(form).toMatchObject({ address: '星光大道', floor: '', showAddress: '江南大道228号', ...expected })
 })

@@ -1,5 +1,5 @@
 import { type DeliveryData, type Order, sendTypeToForm } from '@/records/order'
-import { type PlaceEntry, readPlace } from '@/records/place'
+import { doorAt, type PlaceEntry, readPlace } from '@/records/place'
 
 export const deliveryDataOf = (order: Order): DeliveryData => ({
   sendType: sendTypeToForm(order.sendType),
@@ -39,5 +39,6 @@ export function takePlace(form: DeliveryData, place: PlaceEntry) {
   const { name, longitude, latitude } = readPlace(place)
   const { district = '', address = '' } = place
   const dist = district.slice(district.indexOf('市') + 1)
-  Object.assign(form, { address: name, showAddress: address, dist, lat: latitude, long: longitude })
+  const floor = doorAt(name, form)
+  Object.assign(form, { address: name, floor, showAddress: address, dist, lat: latitude, long: longitude })
 }

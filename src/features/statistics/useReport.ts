@@ -2,20 +2,21 @@ import { computed, reactive, ref } from 'vue'
 import type { Reply } from '@/api/endpoint'
 import { listen } from '@/app/events'
 import { keepFresh } from '@/app/keepFresh'
+import { usePage } from '@/app/usePage'
 import { useRecord } from '@/app/useRecord'
 import type { ReportQuery } from '@/records/report'
 import { yuan } from '@/utils/money'
 
 /**
  * The figures of a report for the days above them. A new choice takes the old figures away at once, and only the answer
- * to the last one counts. `onReturn` asks again whenever the page shows.
+ * to the last one counts. `onReturn` tells on each show whether to ask again.
  */
 export function useReport<Answer>(
   ask: (query: ReportQuery) => Promise<Reply<Answer>>,
   first: ReportQuery = {},
-  onReturn = false,
+  onReturn = () => false,
 ) {
-  const query = ref(first)
+  const query = ref({ itemId: usePage<{ id?: string }>().option.id, ...first })
   const { record, failed, load } = useRecord(() => ask(query.value))
   function choose(chosen: ReportQuery) {
     query.value = { ...query.value, ...chosen }
@@ -24,7 +25,7 @@ export function useReport<Answer>(
   }
   // What stood under "今天" is yesterday's.
   listen('called', (path) => path === '/day/new' && (record.value = undefined))
-  keepFresh(load, ['day'], () => onReturn || failed.value)
+  keepFresh(load, ['day'], () => onReturn() || failed.value)
   return reactive({ query, data: record, failed, load, choose })
 }
 

@@ -67,6 +67,8 @@ export interface SheetLine extends Pick<
 
 /** The order as a sheet, with the buttons that fit its state. */
 export interface OrderDetail extends ShownOrder {
+  /** 1 for whoever has ordered at another shop, or reads the order by its key: its steps are the shop's to take. */
+  forBuyer?: number
   /** 1 when the shop is to bring it itself. */
   hasDeliver: number
   /** Of all lines, in kilograms. */
