@@ -6,7 +6,7 @@ import { expect, pause, signIn, test, top } from './fixtures'
 const axe = readFileSync(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8')
 
 /** These colours are given: the greens of buttons and of the current tab, the red of amounts, blue buttons. */
-const given = ['#09c567', '#ff2842', '#3385ff', '#049e2c']
+const given = new Set<unknown>(['#09c567', '#ff2842', '#3385ff', '#049e2c'])
 
 interface Found {
   id: string
@@ -25,7 +25,7 @@ async function serious(page: Page) {
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
     .flatMap(({ id, nodes }) =>
       nodes
-        .filter(({ any }) => !any.some(({ data }) => given.includes(data?.fgColor!) || given.includes(data?.bgColor!)))
+        .filter(({ any }) => !any.some(({ data }) => given.has(data?.fgColor) || given.has(data?.bgColor)))
         .map(({ html, any }) => `${id}: ${html.slice(0, 160)} ${JSON.stringify(any[0]?.data ?? '').slice(0, 120)}`),
     )
 }
