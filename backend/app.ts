@@ -15,6 +15,7 @@ import { answerAgain } from './once'
 import { findCaller } from './people/sessions'
 import { change } from './shop'
 import { testDoor } from './testDoor'
+import { inWidth } from './phone/smallPictures'
 import { uploadFolder } from './phone/uploads'
 
 const root = join(import.meta.dirname, '..')
@@ -127,6 +128,8 @@ app.on(['GET', 'POST'], '/api/*', call)
 app.route('/__shop', testDoor)
 
 const forever = 'public, max-age=31536000, immutable'
+
+app.get('/uploads/*', inWidth)
 
 app.use(
   '/uploads/*',

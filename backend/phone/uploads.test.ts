@@ -1,9 +1,10 @@
 // @vitest-environment node
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
-import { createCanvas } from '@napi-rs/canvas'
+import { createCanvas, loadImage } from '@napi-rs/canvas'
 import { expect, it } from 'vitest'
 import { picTextApi } from '../../src/api/pic-text'
+import { app } from '../app'
 import { openCounter, owner, shop } from '../orders/testCounter'
 import { state } from '../shop'
 import '../areas/uploads'
@@ -41,4 +42,13 @@ it('takes a film, but no photo that pages can’t show', () => {
   const sent = (brand: string) => keepFile(shop, Buffer.from(`\0\0\0\x18ftyp${brand}\0\0\0\0`))
   expect(sent('isom').url).toMatch(/mp4$/)
   expect(() => sent('heic')).toThrow('请换成JPG')
+})
+
+it('gives a row a small copy of a large picture', async () => {
+  const { smallUrl, url } = keepFile(shop, await createCanvas(2560, 1920).encode('jpeg'))
+  const size = async (address: string) => {
+    const reply = await app.request(address)
+    return (await loadImage(Buffer.from(await reply.arrayBuffer()))).width
+  }
+  expect([await size(smallUrl), await size(url), await size(smallUrl)]).toEqual([300, 2560, 300])
 })

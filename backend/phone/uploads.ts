@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs'
-import { join, resolve } from 'node:path'
+import { basename, join, resolve } from 'node:path'
 import type { StoredPicture } from '../../src/records/picture'
 import { refuse } from '../on'
 import { type ShopBooks, state, storedForAll } from '../shop'
@@ -18,6 +18,10 @@ const signatures: [extension: string, start: RegExp][] = [
   ['heic', /^.{4}ftyp(hei|mif1|msf1)/s],
   ['mp4', /^.{4}ftyp/s],
 ]
+
+/** Copies are kept in these widths, beside the pictures. */
+export const widths = [300, 1000]
+export const copyOf = (name: string, width: number) => join(uploadFolder, 'small', `${width}-${name}.webp`)
 
 const fileOf = (key: string) => join(uploadFolder, key.slice('uploads/'.length))
 
@@ -60,9 +64,13 @@ export const pictureKey = (address: string): string =>
     .replace(/[?#].*$/, '')
     .replace(/^\/+/, '')
 
+/** The address of a picture as rows show it. What was uploaded may be as large as a phone takes it. */
+export const smallPicture = (url: string): string =>
+  /^\/uploads\/[^?]+\.(jpg|png|webp)$/.test(url) ? `${url}?x-oss-process=image/resize,w_300` : url
+
 export function storedPicture(shortUrl: string): StoredPicture {
   const url = `/${pictureKey(shortUrl)}`
-  return { url, smallUrl: url, bigUrl: url, shortUrl: url.slice(1) }
+  return { url, smallUrl: smallPicture(url), bigUrl: url, shortUrl: url.slice(1) }
 }
 
 /** Whether this is a file that the shop has uploaded, however its path is written. */
@@ -83,5 +91,9 @@ export const removeFiles = (addresses: string[]) => void unwanted().push(...addr
 export function removeUnwanted() {
   const keys = unwanted().splice(0)
   const records = keys.length ? JSON.stringify(state) : ''
-  for (const key of keys) if (!records.includes(key)) rmSync(fileOf(key), { force: true })
+  for (const key of keys) {
+    if (records.includes(key)) continue
+    const copies = widths.map((width) => copyOf(basename(key), width))
+    for (const file of [fileOf(key), ...copies]) rmSync(file, { force: true })
+  }
 }

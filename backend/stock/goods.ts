@@ -11,7 +11,7 @@ import { StockRecord } from '../../src/records/stock'
 import { yuan } from '../../src/utils/money'
 import { countOf, listOf, moneyOf, oneOf, refuse } from '../on'
 import { changesOf } from '../once'
-import { pictureKey } from '../phone/uploads'
+import { pictureKey, smallPicture } from '../phone/uploads'
 import { initials } from '../pinyin'
 import { newId, stored, type ShopBooks } from '../shop'
 import { nowText } from '../time'
@@ -158,7 +158,7 @@ export function writeGoods(shop: ShopBooks, goods: Goods, sent: Sent, event: str
     images,
     shortCover,
     cover,
-    smallCover: cover,
+    smallCover: smallPicture(cover),
     bigPrice: first.price,
     smallPrice: first.price,
     catIds,

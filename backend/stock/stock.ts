@@ -3,6 +3,7 @@ import type { Material } from '../../src/records/material'
 import { yuan } from '../../src/utils/money'
 import { found } from '../lists'
 import { refuse } from '../on'
+import { smallPicture } from '../phone/uploads'
 import { newId, type HeldMaterial, type ShopBooks, type StockRow } from '../shop'
 import { nowText, snOf } from '../time'
 
@@ -21,6 +22,7 @@ export function showMaterial(shop: ShopBooks, held: HeldMaterial): Material {
   const { bigPrice, smallPrice } = unitPrices(held)
   return {
     ...material,
+    cover: smallPicture(material.cover),
     className: shop.materialClasses.find(({ id }) => id === material.classId)?.name ?? '',
     stock: yuan(stems / material.ratio),
     bigNum: Math.trunc(stems / material.ratio),
