@@ -79,6 +79,17 @@ it('names the flower that is beyond its limit', async () => {
   expect({ code, data }).toEqual({ code: -1, data: { productId: king.id, limitBuy: king.limitBuy, exceed: 1 } })
 })
 
+it('says why a red packet doesn’t fit what is left', async () => {
+  const rose = flower(501, '红玫瑰 卡罗拉')
+  rose.stems = rose.ratio
+  const times = { beginTime: '2020', endTime: '2999', take: 0 }
+  shopCoupons(shop()).push({ id: 7, ghsId: supplier(501).id, name: '', amount: 5, miniCost: 200, ...times })
+  const sent = [line(501, rose.name, 20)]
+  expect((await order(501, sent, { hbId: 7 })).data).toMatchObject({ hasLackError: 1 })
+  const taken = await order(501, sent, { hbId: 7, direct: 1 })
+  expect(taken).toMatchObject({ code: 0, msg: '剩余不满200元，这个红包不能用' })
+})
+
 it('books without stock, at the price of the carrier', async () => {
   const peony = flower(502, '粉芍药 莎拉')
   peony.stems = 0

@@ -109,6 +109,20 @@ it('puts into the stock what was bought and kept, once', async () => {
   expect(mine.stems).toBe(stems + 8 * theirs.ratio)
   await owner(cgRefundApi.cancelRefund, { id: data.id })
   expect(mine.stems).toBe(stems + 8 * theirs.ratio + 5)
+  // What has been sold can't go back; its money can.
+  mine.stems = 4
+  const refused = { code: 0, msg: `${mine.name}库存不足，已卖出或报损的请选择仅退款` }
+  expect(await claim(id, flowers(5, 1))).toMatchObject(refused)
+  expect(mine.stems).toBe(4)
+  expect(await claim(id)).toMatchObject({ code: 1 })
+})
+
+it('shows a booking as it came, once it is in the stock', async () => {
+  const line = { productId: theirs.id, unitType: 0, num: 4, unitPrice: 20 }
+  const booked = placePurchase(shop, supplier(), '', [line], { book: 1, bookPrice: 80, stockChange: 0 })
+  payPurchase(shop, booked, { payWay: PayWay.wechat })
+  await stockIn(booked.id)
+  expect((await owner(purchaseApi.getDetail, { id: booked.id })).data.stockChange).toBe(1)
 })
 
 describe('claims', () => {

@@ -131,11 +131,16 @@ it('ends a bill at once when a recharge has paid for its purchases', async () =>
 })
 
 it('books what was paid outside of the app, also when the bill has become cheaper meanwhile', async () => {
-  supplier.live = 0
   const purchase = owe(100)
   const { id } = (await makeBill(purchase)).data
+  const bills = async () => (await owner(purchaseApi.getDetail, { id: purchase.id })).data.orderClearList
+  expect(await bills()).toMatchObject([{ clearId: id, amount: 100 }])
   await pay((await recharge('30')).url)
-  expect(await owner(clearApi.hasWxPay, { id, shownPrice: 60 })).toMatchObject({ code: 0 })
+  supplier.live = 0
+  const online = { actPrice: '30', payWay: 0, cashier: 1 as const, ghsId: supplier.id, salt: supplier.salt }
+  expect(await owner(customRechargeApi.rechargeFn, online)).toMatchObject({ code: 0, msg: '该批发店不支持在线付款' })
+  for (const shownPrice of [60, 100.01])
+    expect(await owner(clearApi.hasWxPay, { id, shownPrice })).toMatchObject({ code: 0 })
   expect(await owner(clearApi.hasWxPay, { id, shownPrice: 100 })).toMatchObject({ code: 1 })
   expect([supplier.balance, left(purchase)]).toEqual([30, 0])
 })

@@ -110,6 +110,7 @@ on(ghsApi.getGhsData, ({ id, salt }, { shop }) => {
 on(customRechargeApi.rechargeFn, (query, caller) => {
   const { shop, staff } = caller
   const { id: ghsId, name: title } = linkedSupplier(shop, { id: query.ghsId, salt: query.salt })
+  if (findSupplier(shop, ghsId).live !== 1) refuse('该批发店不支持在线付款')
   const amount = moneyOf(query.actPrice) || refuse('请输入大于 0 的金额')
   const payWay = oneOf(query.payWay, onlineWays)
   const { id: recordId, orderSn } = askRecharge(shop, { ghsId, amount, payWay, staffName: staff.name })
@@ -213,7 +214,8 @@ on(clearApi.hasWxPay, ({ id, shownPrice }, { shop, staff }) => {
   const price = clearPrice(shop, bill)
   // A recharge may have paid a part meanwhile: what was handed over counts all the same.
   const paid = shownPrice === undefined ? price : moneyOf(shownPrice)
-  if (paid < price) refuse(`金额有变动，现在是¥${price}，请核对后再确认`)
+  const most = Math.max(price, total(bill.purchases, ({ amount }) => amount))
+  if (paid < price || paid > most) refuse(`金额有变动，现在是¥${price}，请核对后再确认`)
   payClear(shop, bill, paid, { payWay: PayWay.wechat, onlinePay: 1 }, staff.name)
 })
 

@@ -97,7 +97,11 @@ function price(shop: ShopBooks, supplier: Supplier, rows: readonly Row[], form: 
 
   const hbId = Number(form.hbId) || 0
   const coupon = book || !hbId ? undefined : shopCoupons(shop).find(({ id }) => id === hbId)
-  if (hbId && !book && !(coupon && isCouponUsable(coupon, supplier.id, load.price))) refuse('红包已失效，请重新选择')
+  if (hbId && !book && !(coupon && isCouponUsable(coupon, supplier.id, load.price))) {
+    const asksForMore = coupon && isCouponUsable(coupon, supplier.id, Infinity)
+    const goods = Number(form.direct) === 1 ? '剩余' : '商品'
+    refuse(asksForMore ? `${goods}不满${coupon.miniCost}元，这个红包不能用` : '红包已失效，请重新选择')
+  }
   const discountAmount = couponDiscount(coupon?.amount ?? 0, full)
   const total = yuan(full - discountAmount)
   return { book, sendType, transType, limits, load, profile, costs, coupon, discountAmount, total }

@@ -113,7 +113,8 @@ export function limitStandings(
     if (!(limitBuy > 0)) return []
     const hasBuyNum = boughtBundles(wholesaler, material).get(customId) ?? 0
     const currentBuyNum = Number(bigCount) || 0
-    const exceedNum = yuan(hasBuyNum - limitBuy)
+    // Only what is in the cart can be too much of it, however much was bought before.
+    const exceedNum = Math.min(0, yuan(hasBuyNum - limitBuy))
     return {
       id: material.id,
       isLimit: true,

@@ -15,7 +15,7 @@ import { storedPicture } from '../phone/uploads'
 import type { ShopBooks } from '../shop'
 import { secondsTo } from '../time'
 import { takesClaims } from './claims'
-import { clears } from './clears'
+import { clearsNow } from './clears'
 import { amountsOf, canChange, type HeldClaim, type HeldPurchase, purchases, isCounted, refundNumOf } from './purchases'
 
 const countOf = ({ product }: HeldPurchase, unitType: number): number =>
@@ -49,13 +49,13 @@ function wayBack(claims: HeldClaim[]): string {
   return counted.some(({ status }) => status === ClaimStatus.passed) ? '待确认资金' : '待审核'
 }
 
-/** The bills by which a purchase on account was settled. */
-const paidBillsOf = (shop: ShopBooks, purchaseId: number) =>
-  clears(shop).flatMap(({ id: clearId, orderSn: clearSn, salt, status, purchases: settled }) =>
-    settled
-      .filter(({ id }) => id === purchaseId && status === ClearStatus.settled)
-      .map(({ amount }) => ({ clearId, clearSn, salt, amount })),
-  )
+/** The bills by which a purchase on account was settled, or is about to be. */
+const billsOf = (shop: ShopBooks, purchaseId: number) =>
+  clearsNow(shop)
+    .filter(({ status }) => status !== ClearStatus.cancelled)
+    .flatMap(({ id: clearId, orderSn: clearSn, salt, purchases: held }) =>
+      held.filter(({ id }) => id === purchaseId).map(({ amount }) => ({ clearId, clearSn, salt, amount })),
+    )
 
 /** How an order can be paid. A guest has no account at the supplier. */
 function waysToPay({ status, deadline }: HeldPurchase, { balance, grantsDebt }: Supplier, guest: boolean) {
@@ -92,7 +92,7 @@ export function showDetail(shop: ShopBooks, purchase: HeldPurchase, guest = fals
     adminName: purchase.shopAdminName,
     remainDebtAmount: owed,
     showForPay: owed > 0 ? 1 : 0,
-    orderClearList: guest ? [] : paidBillsOf(shop, purchase.id),
+    orderClearList: guest ? [] : billsOf(shop, purchase.id),
     tkExplain: wayBack(claims),
     ...waysToPay(purchase, supplier, guest),
     kindNum: new Set(product.map(({ productId }) => productId)).size,

@@ -2,7 +2,7 @@ import { OrderStatus } from '../../src/records/order'
 import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
 import { refuse } from '../on'
-import { supplierOf } from '../people/suppliers'
+import { ruleOf, supplierOf } from '../people/suppliers'
 import type { ShopBooks } from '../shop'
 import { setPrices } from '../stock/materials'
 import { findMaterial, moveStems } from '../stock/stock'
@@ -30,6 +30,8 @@ export function stockIn(shop: ShopBooks, purchase: HeldPurchase, staffName: stri
       setPrices(shop, material, { cost: yuan((paid / bought) * material.ratio) }, cause)
   }
   purchase.status = OrderStatus.complete
+  // A booking shows what has come, and what that costs.
+  purchase.stockChange = 1
   // What was brought home, or never reported as sent, has left all the same.
   purchase.sendTime ||= nowText()
 }
@@ -44,13 +46,15 @@ export function moveClaimed(
 ) {
   if (purchase.status !== OrderStatus.complete) return
   const event = sign < 0 ? '采购退货' : '取消采购退货'
-  const cause = causeOf(purchase, event, supplierOf(shop, purchase).name, staffName)
+  const supplier = supplierOf(shop, purchase)
+  const cause = causeOf(purchase, event, supplier.name, staffName)
+  const hint = ruleOf(supplier).refundOnlyPrice === 1 ? '，已卖出或报损的请选择仅退款' : ''
   for (const claimed of itemList) {
     const line = purchase.product.find((row) => isSameLine(row, claimed))!
     const material = findMaterial(shop, line.productId)
     const stems = stemsOf(line, claimed.xhNum)
     // What was sold or written off can't go back; its money can.
-    if (sign < 0 && stems > material.stems) refuse(`${material.name}库存不足，已卖出或报损的请选择仅退款`)
+    if (sign < 0 && stems > material.stems) refuse(`${material.name}库存不足${hint}`)
     moveStems(shop, material, sign * stems, cause)
   }
 }
