@@ -8,7 +8,7 @@ import { listOf, mayNotPrice, oneOf, on, onOpen, refuse, reply } from '../on'
 import { once } from '../once'
 import { newestFirst } from '../orders/orders'
 import { findClaim, makeClaim, withdrawClaim } from '../purchases/claims'
-import { cancelPurchase } from '../purchases/ordering'
+import { cancelIfLate, cancelPurchase } from '../purchases/ordering'
 import { findPurchase, type HeldPurchase, purchases } from '../purchases/purchases'
 import { showClaim, showClaims, showDetail, showRow } from '../purchases/show'
 import { stockIn } from '../purchases/stockIn'
@@ -48,7 +48,9 @@ onOpen(purchaseApi.purchaseDetail, ({ id, salt }, { shop }) => {
   for (const books of state.shops) {
     const purchase = purchases(books).find((row) => row.id === Number(id))
     if (!purchase || (salt && purchase.salt !== salt)) continue
-    if (salt || books === shop) return showDetail(books, purchase, books !== shop)
+    if (!salt && books !== shop) continue
+    cancelIfLate(books, purchase)
+    return showDetail(books, purchase, books !== shop)
   }
   return refuse('采购单不存在')
 })

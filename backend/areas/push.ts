@@ -4,6 +4,8 @@ import { merchantApi } from '../../src/api/merchant'
 import { on, refuse } from '../on'
 import { findCaller } from '../people/sessions'
 import { onNotice, onSocket } from '../phone/sockets'
+import { remindToStockIn } from '../purchases/stockInNotices'
+import { every } from '../shop'
 
 /** Every open app, by the id that it is told; `token` is the login that it has bound itself to. */
 const clients = new Map<string, { socket: WebSocket; token?: string }>()
@@ -15,18 +17,27 @@ onSocket('/push', (socket) => {
   socket.send(JSON.stringify({ type: 'init', client_id: clientId }))
 })
 
-on(merchantApi.initSocket, ({ clientId }, { token }) => {
+on(merchantApi.initSocket, ({ clientId }, { token, shop }) => {
   const client = clients.get(clientId ?? '') ?? refuse('连接已断开')
   client.token = token
+  remindToStockIn(shop)
+})
+
+// For apps that are open from one day to the next.
+every(60_000, () => {
+  const listeners = [...clients.values()].map(({ token }) => token && findCaller(token))
+  for (const shop of new Set(listeners.map((listener) => listener && listener.shop))) if (shop) remindToStockIn(shop)
 })
 
 const sounds = { money: '/audio/money.wav', new_order: '/audio/new-order.wav' }
 
 // The login is looked up at every notice: it may have ended or moved to another shop since it was bound.
-onNotice((shopId, { type }) => {
+onNotice((shopId, notice) => {
+  const { type } = notice
+  const message = type === 'notice' ? notice : { type, url: sounds[type] }
   for (const { socket, token } of clients.values()) {
     const listener = token ? findCaller(token) : undefined
     if (listener?.shop.id !== shopId || (type === 'new_order' && !listener.staff.remind)) continue
-    socket.send(JSON.stringify({ type, url: sounds[type] }))
+    socket.send(JSON.stringify(message))
   }
 })

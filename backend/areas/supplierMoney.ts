@@ -28,7 +28,8 @@ import { payPurchase } from '../purchases/ordering'
 import { amountsOf, findPurchase, type HeldPurchase, owing, purchases } from '../purchases/purchases'
 import { askRecharge, supplierRecharges, takeRecharge } from '../purchases/recharges'
 import { showRow } from '../purchases/show'
-import { onceSaved, state, type ShopBooks } from '../shop'
+import { tellToStockIn } from '../purchases/stockInNotices'
+import { state, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 import { askPayment, onPaid } from './cashier'
 
@@ -36,12 +37,9 @@ const onlineWays = [PayWay.wechat, PayWay.alipay] as const
 
 // Orders
 
-/** Pays an order. Phones get a notice, whose tap takes what has come into the stock: the console is its screen. */
 function pay(...[shop, purchase, ...paid]: Parameters<typeof payPurchase>) {
   payPurchase(shop, purchase, ...paid)
-  const { name } = findSupplier(shop, purchase.ghsId)
-  const page = `/#/pagesPurchase/confirmTake?id=${purchase.id}`
-  onceSaved(() => console.log(`Notice to ${shop.info.shopName}: ${name}的花到店后入库 ${page}`))
+  tellToStockIn(shop, purchase)
 }
 
 /** The order of a number: of the own shop, or of whichever it is for those who have its salt. */
@@ -214,7 +212,10 @@ on(clearApi.hasWxPay, ({ id, shownPrice }, { shop, staff }) => {
   const price = clearPrice(shop, bill)
   // A recharge may have paid a part meanwhile: what was handed over counts all the same.
   const paid = shownPrice === undefined ? price : moneyOf(shownPrice)
-  const most = Math.max(price, total(bill.purchases, ({ amount }) => amount))
+  const most = Math.max(
+    price,
+    total(bill.purchases, ({ amount }) => amount),
+  )
   if (paid < price || paid > most) refuse(`金额有变动，现在是¥${price}，请核对后再确认`)
   payClear(shop, bill, paid, { payWay: PayWay.wechat, onlinePay: 1 }, staff.name)
 })

@@ -1,10 +1,11 @@
 // @vitest-environment node
 import { EventEmitter } from 'node:events'
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { adminApi } from '../../src/api/admin'
 import { cashierApi } from '../../src/api/cashier'
 import { merchantApi } from '../../src/api/merchant'
 import { askPayment, onPaid } from '../areas/cashier'
+import { purchases } from '../purchases/purchases'
 import { change, state } from '../shop'
 import { notify, socketFor } from './sockets'
 import { call, openShops, signIn } from '../testing'
@@ -50,6 +51,24 @@ it('announces new orders only to those who want it', async () => {
   change(() => notify(1, { type: 'new_order', orderId: 1 }))
   change(() => notify(1, { type: 'money', amount: 5, orderId: 1 }))
   expect(own.heard).toEqual([{ type: 'money', url: '/audio/money.wav' }])
+})
+
+it('reminds once a day of flowers that were paid for and aren’t in the stock', async () => {
+  const [own, owner] = [connect(), await signIn()]
+  const bind = () => owner(merchantApi.initSocket, { clientId: own.clientId })
+  const texts = () => own.heard.splice(0).map(({ payload }) => payload.params.id)
+  await bind()
+  // Not on the day on which the shop begins.
+  expect(texts()).toEqual([])
+  const waiting = purchases(state.shops[0]!).filter(
+    ({ status, payStatus, byHand }) => payStatus && !byHand && (status === 2 || status === 3),
+  )
+  vi.useFakeTimers({ now: Date.now() + 24 * 3600_000, toFake: ['Date'] })
+  await bind()
+  expect(texts()).toEqual(waiting.map(({ id }) => id))
+  await bind()
+  expect(texts()).toEqual([])
+  vi.useRealTimers()
 })
 
 it('books a test payment once', async () => {

@@ -29,7 +29,11 @@ export function openSockets(server: Server) {
 }
 
 /** What the backend announces to the people of a shop as it happens. */
-export type Notice = { type: 'new_order'; orderId: number } | { type: 'money'; amount: number; orderId: number }
+export type Notice =
+  | { type: 'new_order'; orderId: number }
+  | { type: 'money'; amount: number; orderId: number }
+  /** A text that is tapped, and the page that it opens. */
+  | { type: 'notice'; text: string; payload: { page: string; params: Record<string, unknown> } }
 
 type Listener = (shopId: number, notice: Notice) => void
 

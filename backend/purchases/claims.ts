@@ -70,7 +70,7 @@ export function makeClaim(
   const moneyOnly = oneOf(form.refundType, [1, 2]) === 2
   if (moneyOnly && rule.refundOnlyPrice !== 1) refuse('该批发店不支持仅退款')
   const itemList = moneyOnly ? [] : linesOf(purchase, form.product)
-  const refundPrice = moneyOf(form.price, '请填写退款金额') || refuse('请填写退款金额')
+  const refundPrice = moneyOf(form.price || 0, '退款金额错误') || refuse('请填写退款金额')
   const left = finalPrice(amountsOf(purchase))
   if (refundPrice > left) refuse(`最多可退${left}元`)
   const images = listOf(form.imgList)

@@ -221,12 +221,13 @@ export function cancelPurchase(shop: ShopBooks, purchase: HeldPurchase) {
   moveShelf(shop, purchase, 1, '客户取消采购')
 }
 
-/** Cancels what has not been paid in time. */
+/** Cancels a purchase that has not been paid in time, however long ago the clock has last looked. */
+export function cancelIfLate(shop: ShopBooks, purchase: HeldPurchase, time = nowText()) {
+  if (purchase.status === OrderStatus.waitPay && purchase.deadline <= time) cancelPurchase(shop, purchase)
+}
+
 export function cancelUnpaid(time = nowText()) {
-  for (const shop of state.shops) {
-    const late = purchases(shop).filter(({ status, deadline }) => status === OrderStatus.waitPay && deadline <= time)
-    for (const purchase of late) cancelPurchase(shop, purchase)
-  }
+  for (const shop of state.shops) for (const purchase of purchases(shop)) cancelIfLate(shop, purchase, time)
 }
 
 every(10_000, cancelUnpaid)

@@ -6,6 +6,7 @@ import { changeByGet, get, type Paged } from './endpoint'
 export const birthdayGiftApi = {
   getWorkbenchSummary: get<void, BirthdaySummary>('/birthday-gift/workbench-summary'),
   getBoardList: get<BirthdayQuery, Paged<BirthdayGift> & { finished: boolean }>('/birthday-gift/board-list', {
+    sizedBy: 'pageSize',
     shows: ['customers'],
   }),
   getBoardCounts: get<BirthdayPeriod, BirthdayCounts>('/birthday-gift/board-counts', { shows: ['customers'] }),

@@ -9,6 +9,7 @@ export const clearApi = {
   /** How the messaging platform sees the goods that a bill has paid: from 3 on they have been received. */
   getWxShippingInfo: get<{ id: Code; orderSn: string }, { order: { order_state: number } }>('/clear/wx-shipping-info'),
   getClearList: get<{ ghsId?: Code; page?: number; pageSize?: number }, Paged<ClearRow>>('/clear/list', {
+    sizedBy: 'pageSize',
     shows: ['purchases'],
   }),
   detail: get<{ id: Code }, ClearBill>('/clear/detail', { shows: ['purchases'] }),

@@ -45,8 +45,8 @@ export interface Paged<Row> {
 export interface CallConfig {
   /** Shows no toast. The call resolves with the reply whatever its code, and with nothing when the line is down. */
   hideError?: boolean
-  /** Blocks touches with a loading mask while the call runs. */
-  loading?: boolean
+  /** Blocks touches with a loading mask while the call runs, with this text. */
+  loading?: boolean | string
   /** The call only asks: lists need not look again after it. */
   reads?: boolean
 }
@@ -61,6 +61,8 @@ export interface Client {
   post(url: string, data?: Params, config?: CallConfig): Promise<Reply | undefined>
 }
 
+type SizeName = 'pageSize' | 'limit'
+
 /** A function that calls one backend endpoint, and carries its verb and path and whether it only asks. */
 export interface Endpoint<P = any, R = any> {
   <Config extends CallConfig = object>(params?: P, config?: Config): Promise<Outcome<R, Config>>
@@ -69,6 +71,8 @@ export interface Endpoint<P = any, R = any> {
   reads: boolean
   /** The areas of the backend whose calls may change its answer. */
   changedBy: string[]
+  /** The parameter by which its lists say how many rows a page has, where they do. */
+  sizedBy?: SizeName
 }
 
 /** One that hides its errors by itself. */
@@ -85,6 +89,7 @@ export interface Untyped {
 interface Departure<P> {
   /** What its answer shows, beside the records of its own area: pages load it again when that has changed. */
   shows?: Shown[]
+  sizedBy?: SizeName
   config?: CallConfig
   /** Turns what the caller passes into the record that is sent. */
   params?: (argument: P) => Params
@@ -107,7 +112,7 @@ function endpoint<P, R>(verb: 'GET' | 'POST', reads: boolean, path: string, depa
     return client[verb === 'GET' ? 'get' : 'post'](url, params ?? {}, { reads, ...departure.config, ...config })
   }
   const changedBy = [path.split('/')[1]!, ...(departure.shows ?? []).flatMap((shown) => changes[shown])]
-  return Object.assign(call, { verb, path, reads, changedBy }) as Endpoint<P, R>
+  return Object.assign(call, { verb, path, reads, changedBy, sizedBy: departure.sizedBy }) as Endpoint<P, R>
 }
 
 /** A word for endpoints: without its types, an endpoint stands in the map but can't be used. */

@@ -21,7 +21,7 @@ interface HbChange {
 
 export const hbApi = {
   getNewGift: changeByGet<{ ghsId: Code }, void>('/hb/get-new-gift'),
-  hbList: get<HbListQuery, Paged<HbRow> & HbCounts>('/hb/hb-list', { shows: ['customers'] }),
+  hbList: get<HbListQuery, Paged<HbRow> & HbCounts>('/hb/hb-list', { shows: ['customers'], sizedBy: 'limit' }),
   hbStat: get<HbStatQuery, Record<string, any>>('/hb/stat'),
   getAvailableHb: get<{ customId: Code; shopId?: Code }, RedPacket[]>('/hb/available-hb'),
   createHb: post<HbSend, { id: number }>('/hb/create-hb'),

@@ -8,7 +8,9 @@ export interface NoticeForm extends Pick<Notice, 'title' | 'summary' | 'status' 
 }
 
 export const shopNoticeApi = {
-  shopNoticeList: get<{ title?: string; page?: Code; pageSize?: Code }, Paged<Notice>>('/shop-notice/list'),
+  shopNoticeList: get<{ title?: string; page?: Code; pageSize?: Code }, Paged<Notice>>('/shop-notice/list', {
+    sizedBy: 'pageSize',
+  }),
   shopNoticeShowList: get<{ position: Code }, Paged<Notice>>('/shop-notice/show-list'),
   getShopNotice: get<{ id: Code }, Notice>('/shop-notice/detail'),
   createShopNotice: post<NoticeForm & { requestId?: string }, void>('/shop-notice/add'),

@@ -71,7 +71,7 @@ async function send(
 ): Promise<Reply | undefined> {
   const token = storage.get('token')
   const asking = topPage.value
-  if (config.loading) showLoading()
+  if (config.loading) showLoading(config.loading === true ? '' : config.loading)
   let status = 0
   let reply: Reply | undefined
   try {

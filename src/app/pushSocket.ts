@@ -1,16 +1,19 @@
 import { merchantApi } from '@/api/merchant'
 import { toast } from '@/platform/dialogs'
+import { type NoticeContent, showNotice } from '@/platform/notices'
 import { playSound } from '@/platform/player'
 import { storage } from '@/platform/storage'
 import { constant, pushSocketHost } from '@/utils/constants'
 import { timeout } from './client'
 import { emit, follow } from './events'
 
-/** The backend's channel to the open app: money received and new orders, each with a sound to play. */
+/** The backend's channel to the open app: money received and new orders, each with a sound to play, and notices. */
 interface Message {
-  type?: 'init' | 'money' | 'new_order'
+  type?: 'init' | 'money' | 'new_order' | 'notice'
   client_id?: string
   url?: string
+  text?: string
+  payload?: NoticeContent['payload']
 }
 
 const heartbeatEvery = 10_000
@@ -94,6 +97,8 @@ function receive(text: string) {
       return void createPlayHandlerFun(message.url, '收到一笔收款')
     case 'new_order':
       return void createPlayHandlerFun(message.url, '您有新的订单')
+    case 'notice':
+      return showNotice(message.text ?? '', { payload: message.payload })
   }
 }
 

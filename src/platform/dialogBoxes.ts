@@ -1,15 +1,18 @@
 import {
   ActionSheet,
   closeDialog,
+  closeNotify,
   closeToast,
   setDialogDefaultOptions,
   setToastDefaultOptions,
   showDialog,
+  showNotify,
   showToast,
 } from 'vant'
 import { createApp, h, ref } from 'vue'
 import 'vant/es/action-sheet/style'
 import 'vant/es/dialog/style'
+import 'vant/es/notify/style'
 import 'vant/es/toast/style'
 
 /** Dialogs live inside the phone-wide frame, also on a wide screen. */
@@ -80,10 +83,29 @@ export const confirmed = (question: string | ConfirmOptions): Promise<boolean> =
     ),
   )
 
+/** Shows a text at the top for a while: true when it was tapped. */
+export const askTap = (text: string): Promise<boolean> =>
+  new Promise((answer) => {
+    const onClick = () => {
+      answer(true)
+      closeNotify()
+    }
+    const className = 'top-notice'
+    showNotify({
+      message: text,
+      type: 'primary',
+      teleport: frame,
+      duration: 8000,
+      className,
+      onClick,
+      onClose: () => answer(false),
+    })
+  })
+
 let closeActions = () => {}
 
 /** Actions that can't be taken now are shown, but can't be chosen. */
-export type Action = string | { name: string; disabled?: boolean }
+export type Action = string | { name: string; disabled?: boolean; color?: string }
 
 /** Offers names in a sheet from the bottom edge: the position of the chosen one, -1 when the sheet was closed. */
 export const chooseAction = (actions: Action[], title?: string): Promise<number> =>

@@ -28,4 +28,7 @@ export const confirmed = async (question: string | ConfirmOptions) => (await rea
 export const chooseAction = async (actions: Action[], title?: string) =>
   (await readDialogs()).chooseAction(actions, title)
 
+/** Shows a text at the top for a while: true when it was tapped. */
+export const askTap = async (text: string) => (await readDialogs()).askTap(text)
+
 export const closeDialogs = () => void boxes?.then((box) => box.closeDialogs())

@@ -1,3 +1,4 @@
+import { askTap } from './dialogs'
 import { hasPlugin } from './shell'
 
 /** The data of a push notice. */
@@ -15,8 +16,20 @@ const record = (value: unknown) => {
   }
 }
 
+let openTapped: (content: NoticeContent) => void = () => {}
+let shown = Promise.resolve()
+
+/** Shows what has come over the push line, one after the other. Where there is a push service, the system shows it. */
+export function showNotice(text: string, content: NoticeContent) {
+  if (hasPlugin('PushNotifications')) return
+  shown = shown.then(async () => {
+    if (await askTap(text)) openTapped(content)
+  })
+}
+
 /** Notices that the user has tapped. */
 export async function onNotice(open: (content: NoticeContent) => void) {
+  openTapped = open
   if (!hasPlugin('PushNotifications')) return
   const { PushNotifications } = await import('@capacitor/push-notifications')
   await PushNotifications.addListener('pushNotificationActionPerformed', ({ notification: { data } }) =>

@@ -1,4 +1,4 @@
-import { computed, markRaw, reactive, ref, shallowRef } from 'vue'
+import { computed, markRaw, reactive, ref, shallowRef, toRef } from 'vue'
 import { ghsApi } from '@/api/ghs'
 import { productApi } from '@/api/product'
 import { purchaseApi } from '@/api/purchase'
@@ -6,6 +6,7 @@ import { shopApi } from '@/api/shop'
 import { shopCouponApi } from '@/api/shop-coupon'
 import { pageTo } from '@/app/pageTo'
 import { pick } from '@/app/pick'
+import { useDraft } from '@/app/useDraft'
 import { onShow, usePage } from '@/app/usePage'
 import { useRecord } from '@/app/useRecord'
 import { askLimits } from '@/features/supplier-store/checkout'
@@ -25,6 +26,7 @@ import { indexBy, lists, useSelection } from '@/selection'
 import { merge } from '@/selection/rows'
 import { useLoginStore } from '@/stores/login'
 import { isEmpty } from '@/utils/check'
+import { day } from '@/utils/date'
 import { yuan } from '@/utils/money'
 import { type RideBy, useRide } from './useRide'
 
@@ -39,14 +41,17 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
   const rows = merge(cart.selectList)
   if (rows.length < cart.selectList.length) cart.save(rows)
 
-  const form = reactive({
-    sendType: 0,
-    transType: carriers[0]!,
-    wlName: '',
-    sendTimeWant: '',
-    remark: '',
+  const { form: draft } = useDraft(cart.formKey, {
+    form: { sendType: 0, transType: carriers[0]!, wlName: '', sendTimeWant: '', remark: '' },
+    /** Holds for as long as the goods cost the same. */
+    coupon: { hbId: 0, couponAmount: 0 } as CouponChoice,
+    goodsPrice: 0,
+    /** The runner that was chosen by hand. */
+    platform: '',
+    isPreset: false,
   })
-  const coupon = ref<CouponChoice>({ hbId: 0, couponAmount: 0 })
+  const { form } = draft
+  if (form.sendTimeWant < day()) form.sendTimeWant = ''
   const hasHb = ref(false)
   const shopInfo = shallowRef<Partial<Shop>>(useLoginStore().myShopInfo.shop ?? {})
   const wlList = shallowRef<{ id: number; name: string }[]>([])
@@ -69,6 +74,9 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
   /** What is chosen before anybody has chosen. */
   function preset() {
     const { supplier, methods } = terms.value!
+    const isOffered = !byMethod || methods.some(({ style }) => Number(style) === form.sendType)
+    if (draft.isPreset && isOffered) return
+    draft.isPreset = true
     const rule = supplierRule(supplier.shopId)
     form.wlName = supplier.customWlName ?? ''
     if (book) form.sendType = rule.fetchedAhead ? SendType.pickUp : SendType.own
@@ -84,7 +92,11 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
     await load()
     if (!terms.value) return
     if (!book) cart.setLimitBuy(terms.value.limits)
-    if (isFirst) preset()
+    if (!isFirst) return
+    preset()
+    if (draft.goodsPrice === cart.allPrice) return
+    draft.coupon = { hbId: 0, couponAmount: 0 }
+    void askForCoupons()
   }
 
   async function loadPrices() {
@@ -100,7 +112,7 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
   const method = computed(() => terms.value?.methods.find(({ style }) => Number(style) === form.sendType))
   const rides = computed(() => form.sendType === SendType.runner && !(book && isFirstLevel(supplier.value ?? {})))
 
-  const ride = useRide(ghsId, cart, (): RideBy | undefined => {
+  const ride = useRide(ghsId, cart, draft, (): RideBy | undefined => {
     if (!supplier.value || !rides.value || !validAddress.value) return undefined
     if (book) return 'booking'
     if (method.value) return Number(method.value.calcType) === 0 ? 'quotes' : 'tariff'
@@ -114,7 +126,7 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
       : { sendCost: 0, packCost: 0 },
   )
   const full = computed(() => yuan(cart.allPrice + costs.value.sendCost + costs.value.packCost))
-  const total = computed(() => yuan(full.value - couponDiscount(coupon.value.couponAmount, full.value)))
+  const total = computed(() => yuan(full.value - couponDiscount(draft.coupon.couponAmount, full.value)))
 
   /** What keeps the cart from being ordered, or an empty text. */
   function hindrance(): string {
@@ -134,7 +146,7 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
     shopInfo.value = (await shopApi.currentShop()).data ?? {}
   }
   async function askForCoupons() {
-    if (book || coupon.value.hbId) return
+    if (book || draft.coupon.hbId) return
     hasHb.value = Number((await shopCouponApi.shopHouponHas({ amount: cart.allPrice, ghsId })).data.has) === 1
   }
 
@@ -169,7 +181,7 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
     goods,
     costs,
     total,
-    coupon,
+    coupon: toRef(draft, 'coupon'),
     hasHb,
     hindrance,
     refresh: () => Promise.all([loadTerms(), loadPrices(), rides.value && ride.load()]),
@@ -178,9 +190,10 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
       () => !book && !!supplier.value && ridesFree(supplier.value, goods.value, ride.ride?.distance ?? 0, method.value),
     ),
     async chooseCoupon() {
-      const { hbId, couponAmount, couponSelInx } = coupon.value
+      const { hbId, couponAmount, couponSelInx } = draft.coupon
       const query = { amount: cart.allPrice, ghsId, hbId, couponAmount, couponSelInx }
-      coupon.value = (await pick<CouponChoice>('/admin/coupon/selectCouponList', query)) ?? coupon.value
+      draft.coupon = (await pick<CouponChoice>('/admin/coupon/selectCouponList', query)) ?? draft.coupon
+      draft.goodsPrice = cart.allPrice
     },
 
     modifyAddress: () => pageTo({ url: '/admin/shop/add', query: { id: shopInfo.value.id } }),

@@ -19,9 +19,9 @@ const failures: Record<RideBy, string> = {
 
 /**
  * The ride of a purchase. Its fee and distance are those of the last answer alone: while one is on its way, and where none
- * has come, there is no ride. `by` says whom to ask, if anybody.
+ * has come, there is no ride. `by` says whom to ask, if anybody; `kept` knows which platform was chosen by hand.
  */
-export function useRide(ghsId: number, cart: Selection, by: () => RideBy | undefined) {
+export function useRide(ghsId: number, cart: Selection, kept: { platform: string }, by: () => RideBy | undefined) {
   const quotes = shallowRef<ShownQuote[]>([])
   const chosen = shallowRef<ShownQuote>()
   const told = shallowRef<Ride>()
@@ -47,7 +47,6 @@ export function useRide(ghsId: number, cart: Selection, by: () => RideBy | undef
   async function load() {
     const mine = ++round
     const way = by()
-    const before = chosen.value?.en_name
     quotes.value = []
     chosen.value = told.value = undefined
     note.value = way ? '正在获取运费...' : ''
@@ -59,7 +58,7 @@ export function useRide(ghsId: number, cart: Selection, by: () => RideBy | undef
       if (!Array.isArray(answer)) return void (told.value = answer)
       const able = answer.filter(({ isAble }) => isAble)
       quotes.value = answer
-      chosen.value = able.find(({ en_name }) => en_name === before) ?? able[0]
+      chosen.value = able.find(({ en_name }) => en_name === kept.platform) ?? able[0]
       if (!chosen.value) toast((note.value = '暂无跑腿可用'))
     } catch (reason) {
       if (mine === round) toast((note.value = failures[way]))
@@ -79,7 +78,9 @@ export function useRide(ghsId: number, cart: Selection, by: () => RideBy | undef
         : (told.value ?? undefined),
     ),
     choose(quote: ShownQuote) {
-      if (quote.isAble) chosen.value = quote
+      if (!quote.isAble) return
+      chosen.value = quote
+      kept.platform = quote.en_name
     },
   })
 }

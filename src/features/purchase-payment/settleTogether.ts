@@ -17,7 +17,7 @@ export async function settleTogether(orders: { id: number }[], ghsId: number | s
   if (!(await confirmed('确认提交？'))) return
   const asking = topPage.value
   const purchaseIds = orders.map(({ id }) => id).join()
-  const { data } = await purchaseApi.purchaseClearCreateOrder({ purchaseIds, ghsId }, { loading: true })
+  const { data } = await purchaseApi.purchaseClearCreateOrder({ purchaseIds, ghsId }, { loading: '加载中' })
   if (topPage.value !== asking) return
   if (Number(data.hasUnComplete) !== 1) {
     return void pageTo({ url: '/pagesPurchase/gatherPay', query: { id: data.id }, type: 2 })

@@ -4,6 +4,7 @@ import { replacePage } from '@/app/pageStack'
 import { usePage } from '@/app/usePage'
 import { useRecord } from '@/app/useRecord'
 import { OrderStatus } from '@/records/order'
+import { parse } from '@/utils/query'
 import { useCountdown } from './useCountdown'
 
 export const isPaidStatus = (status: unknown): boolean =>
@@ -32,7 +33,7 @@ export function usePayableOrder() {
   function finish() {
     if (done || !page.isOnTop()) return
     done = true
-    void replacePage(`/pagesPurchase/particulars?id=${id}`)
+    void replacePage(`/pagesPurchase/particulars${parse({ id, salt })}`)
   }
 
   async function load() {
