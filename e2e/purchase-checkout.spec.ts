@@ -65,7 +65,7 @@ test('a cart becomes one order, also when the answer got lost, and the shelf ope
   await expect(page.getByText('提交失败，请重试')).toBeVisible()
   await page.unroute('**/purchase/create-order')
   await page.reload()
-  await choose(page, '快递')
+  await expect(top(page).getByRole('radio', { name: '快递', exact: true })).toBeChecked()
   await press(page, '提交')
   await confirm(page)
   await expect(page).toHaveURL(/wechatPay|purDetails/)

@@ -62,6 +62,9 @@ test('an order is paid online once, and its page never offers it again', async (
   await payAtCashier(page)
   await expect(top(page).getByText('下单成功')).toBeVisible()
   expect(await order.now()).toMatchObject({ payStatus: 1, payWay: 1 })
+  // Nothing else leads to the page that takes the flowers into the stock.
+  await page.getByText('到店后点这里入库').click()
+  await expect(top(page).getByRole('button', { name: '仅入库不改价' })).toBeVisible()
   await page.goto(`/#/pagesPurchase/wechatPay?id=${order.id}`)
   await expect(top(page).getByText('下单成功')).toBeVisible()
 })
@@ -150,6 +153,9 @@ test('whoever is invited pays an order without a login, online alone', async ({ 
   await payAtCashier(page)
   await expect(top(page).getByText('下单成功')).toBeVisible()
   expect(await order.now()).toMatchObject({ payStatus: 1, payWay: 0 })
+  await pause(page)
+  await press(page, '订单详情')
+  await expect(top(page).getByText('订单信息')).toBeVisible()
 })
 
 const type = async (page: Page, keys: string) => {

@@ -23,11 +23,14 @@ on(merchantApi.initSocket, ({ clientId }, { token, shop }) => {
   remindToStockIn(shop)
 })
 
-// For apps that are open from one day to the next.
-every(60_000, () => {
+/** Reminds every shop of which an app is open. */
+export function remindOpenApps() {
   const listeners = [...clients.values()].map(({ token }) => token && findCaller(token))
   for (const shop of new Set(listeners.map((listener) => listener && listener.shop))) if (shop) remindToStockIn(shop)
-})
+}
+
+// Apps stay open from one day to the next.
+every(60_000, remindOpenApps)
 
 const sounds = { money: '/audio/money.wav', new_order: '/audio/new-order.wav' }
 

@@ -28,10 +28,11 @@ import { payPurchase } from '../purchases/ordering'
 import { amountsOf, findPurchase, type HeldPurchase, owing, purchases } from '../purchases/purchases'
 import { askRecharge, supplierRecharges, takeRecharge } from '../purchases/recharges'
 import { showRow } from '../purchases/show'
-import { tellToStockIn } from '../purchases/stockInNotices'
+import { awaitStockIn } from '../purchases/stockInNotices'
 import { state, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 import { askPayment, onPaid } from './cashier'
+import { remindOpenApps } from './push'
 
 const onlineWays = [PayWay.wechat, PayWay.alipay] as const
 
@@ -39,7 +40,8 @@ const onlineWays = [PayWay.wechat, PayWay.alipay] as const
 
 function pay(...[shop, purchase, ...paid]: Parameters<typeof payPurchase>) {
   payPurchase(shop, purchase, ...paid)
-  tellToStockIn(shop, purchase)
+  awaitStockIn(shop, purchase)
+  remindOpenApps()
 }
 
 /** The order of a number: of the own shop, or of whichever it is for those who have its salt. */

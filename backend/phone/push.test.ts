@@ -6,6 +6,7 @@ import { cashierApi } from '../../src/api/cashier'
 import { merchantApi } from '../../src/api/merchant'
 import { askPayment, onPaid } from '../areas/cashier'
 import { purchases } from '../purchases/purchases'
+import { awaitStockIn } from '../purchases/stockInNotices'
 import { change, state } from '../shop'
 import { notify, socketFor } from './sockets'
 import { call, openShops, signIn } from '../testing'
@@ -58,8 +59,12 @@ it('reminds once a day of flowers that were paid for and aren’t in the stock',
   const bind = () => owner(merchantApi.initSocket, { clientId: own.clientId })
   const texts = () => own.heard.splice(0).map(({ payload }) => payload.params.id)
   await bind()
-  // Not on the day on which the shop begins.
+  // Not on the day on which the shop begins, unless something was paid while nobody was there.
   expect(texts()).toEqual([])
+  const last = purchases(state.shops[0]!).findLast(({ status }) => status === 2)!
+  change(() => awaitStockIn(state.shops[0]!, last))
+  await bind()
+  expect(texts()).toEqual([last.id])
   const waiting = purchases(state.shops[0]!).filter(
     ({ status, payStatus, byHand }) => payStatus && !byHand && (status === 2 || status === 3),
   )

@@ -90,13 +90,11 @@ export const askTap = (text: string): Promise<boolean> =>
       answer(true)
       closeNotify()
     }
-    const className = 'top-notice'
     showNotify({
       message: text,
       type: 'primary',
       teleport: frame,
       duration: 8000,
-      className,
       onClick,
       onClose: () => answer(false),
     })
