@@ -17,6 +17,8 @@ async function fill(page: Page, backend: Backend, shopId: number, flowers: strin
   const suppliers: { id: number; shopId: number }[] = await backend.shop('shops/0/suppliers')
   const { id } = suppliers.find((one) => one.shopId === shopId)!
   await signIn(page, `/pagesPurchase/${front}?id=${id}&ghsId=${id}`)
+  // Only the cards near the screen exist.
+  await top(page).getByRole('button', { name: '玫瑰', exact: true }).click()
   for (const name of flowers) {
     await top(page).locator('article', { hasText: name }).first().getByRole('button', { name: '增加' }).click()
   }
