@@ -51,10 +51,16 @@ test('a day with the till: sign in, count cash in and out, rename the shop, sign
   await expect(cash).toHaveText((before + 73.06).toFixed(2))
 
   await page.goto('/#/admin/home/edit')
-  await page.getByPlaceholder('请填写').click()
+  const name = top(page).getByRole('textbox')
+  await expect(name).not.toHaveValue('')
+  const old = await name.inputValue()
+  await name.click()
+  // Emptied for a new one, it still shows the old name.
+  await expect(name).toHaveValue('')
+  await expect(name).toHaveAttribute('placeholder', old)
   await page.getByRole('button', { name: '修改' }).click()
   await expect(page.getByText('请填写门店名称')).toBeVisible()
-  await page.getByPlaceholder('请填写').fill('山茶与你')
+  await name.fill('山茶与你')
   await page.getByRole('button', { name: '修改' }).click()
   await expect(top(page).getByText('山茶与你', { exact: true })).toBeVisible()
   expect(await backend.shop('shops/1/info/merchantName')).toBe('山茶与你')
