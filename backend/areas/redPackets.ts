@@ -23,6 +23,8 @@ on(hbApi.createHb, ({ requestId, customs, rules, remark, ...scope }, caller) =>
     const ids = new Set(listOf(customs).map(({ customId }) => Number(customId)))
     const customers = [...ids].map((id) => findCustomer(shop, id))
     if (!customers.length) refuse('请选择客户')
+    const walkIn = customers.find(({ id }) => id === shop.info.defaultCustomId)
+    if (walkIn) refuse(`“${walkIn.name}”不是具体的客户，不能发红包`)
     const batchId = newId()
     const given = { getType: GetType.given, batchId, remark: String(remark ?? '').slice(0, 100), ...scopeOf(scope) }
     const settings = settingsOf(rules)
