@@ -7,6 +7,7 @@ import { yuan } from '../../src/utils/money'
 import { found, paged, period } from '../lists'
 import { total } from '../money/figures'
 import { findCustomer } from '../money/ledger'
+import { isForBalance } from '../money/rechargeGifts'
 import { giveRedPacket, isUsable, scopeOf, settingsOf, stateOf } from '../money/redPackets'
 import { listOf, on, oneOf, refuse, reply } from '../on'
 import { once } from '../once'
@@ -14,7 +15,9 @@ import { findOrder, returnPacket } from '../orders/orders'
 import { newId, type ShopBooks } from '../shop'
 
 on(hbApi.getAvailableHb, ({ customId }, { shop }) =>
-  shop.redPackets.filter((packet) => isUsable(packet, Number(customId))),
+  shop.redPackets
+    .filter((packet) => isUsable(packet, Number(customId)))
+    .map((packet) => ({ ...packet, balanceOnly: isForBalance(shop, packet) })),
 )
 
 on(hbApi.createHb, ({ requestId, customs, rules, remark, ...scope }, caller) =>
