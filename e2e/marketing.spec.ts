@@ -101,3 +101,26 @@ test('whoever has a birthday tomorrow is told once', async ({ page }) => {
   await expect(page.getByText(`已通知${count}位客户`)).toBeVisible()
   await expect(waiting).toHaveCount(0)
 })
+
+test('a red packet from a recharge comes off what is paid from the balance alone', async ({ page, backend }) => {
+  const { customers, redPackets, more } = await backend.shop('shops/0')
+  const { id: customId, name } = customers.find((row: any) => row.balance > 300 && !row.delStatus)
+  await backend.put('shops/0/more/rechargeSetting', { ...more.rechargeSetting, hbPayable: 0 })
+  const own = { id: 77_777, customId, getType: 2, amount: 5, minConsume: 0, status: 0, name: '充值红包' }
+  const always = { scopeType: 1, specialApplicable: 1, beginTime: 1, endTime: 4_102_416_000 }
+  await backend.put('shops/0/redPackets', [...redPackets, { ...redPackets[0], ...always, ...own }])
+
+  await signIn(page, `/admin/billing/index2?customId=${customId}&customName=${encodeURIComponent(name)}`)
+  await top(page).getByRole('button', { name: '增加' }).first().click()
+  await top(page).getByRole('button', { name: '选好了' }).last().click()
+  await expect(top(page).getByRole('radio', { name: '余额', exact: true })).toBeChecked()
+  const total = top(page).locator('footer b').last()
+  const whole = await total.innerText()
+  await top(page).getByText('有红包可用').click()
+  await page.getByRole('radio', { name: /充值红包.*仅余额支付/ }).click()
+  await page.getByRole('button', { name: '确定', exact: true }).click()
+  await expect(total).not.toHaveText(whole)
+  await top(page).getByRole('radio', { name: '线下', exact: true }).click()
+  await expect(page.getByText('这个红包仅余额支付可用，已取消使用')).toBeVisible()
+  await expect(total).toHaveText(whole)
+})

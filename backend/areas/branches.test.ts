@@ -51,6 +51,11 @@ it('an assistant opens a branch: it is the owner’s, and can bill at once', asy
 
 it('changes what is sent of a shop, and only of one’s own', async () => {
   const save = (fields: object) => owner(shopApi.updateShop, { id: 2, ...fields })
+  const street = '浙江省杭州市滨江区江南大道228号星光大道'
+  await save({ shopName: '滨江二店' })
+  expect(state.shops[1]!.info.fullAddress).toBe(`${street}1层106`)
+  await save({ floor: '2层' })
+  expect(state.shops[1]!.info.fullAddress).toBe(`${street}2层`)
   expect(await save({ ...place, dist: '', floor: '3楼', mobile: '13911112222' })).toMatchObject({ code: 1 })
   const { info } = (await owner(shopApi.getDetail, { shopId: 2 })).data
   expect(info).toMatchObject({ fullAddress: '浙江省宁波市天一广场3楼', mobile: '13800000001', meetNum: 10 })

@@ -47,7 +47,7 @@ function tabs(shop: ShopBooks, found: Customer[]) {
 const lastSeen = ({ visitTime, addTime }: Customer) => (visitTime > addTime ? visitTime : addTime)
 
 on(rechargeSqApi.getList, (query, { shop }) => {
-  const latest = shop.customers.toSorted((a, b) => lastSeen(b).localeCompare(lastSeen(a)))
+  const latest = shop.customers.toSorted((a, b) => lastSeen(b).localeCompare(lastSeen(a)) || b.id - a.id)
   const found = tabs(shop, searched(latest, query))
   // A picker that looks for a name finds also those who have never bought.
   const type = Number(query.type) === 1 && query.name ? 0 : (Number(query.type) as keyof typeof found)

@@ -1,10 +1,12 @@
 import { llEventApi } from '../../src/api/ll-event'
 import { checkMobile } from '../../src/utils/check'
+import { day } from '../../src/utils/date'
 import { found, paged } from '../lists'
 import { listOf, moneyOf, on, onOpen, refuse } from '../on'
 import { once } from '../once'
 import { defaulters, defaults, fileUnder, kinds, plainNumber, showDefault, showDefaulter } from '../people/defaulters'
 import { newId, type ShopBooks } from '../shop'
+import { now } from '../time'
 
 const lists = ['mobileList', 'wxList', 'noList'] as const
 
@@ -40,6 +42,13 @@ const short = (text: unknown) =>
     .trim()
     .slice(0, 50)
 
+/** A day of the calendar that has come. */
+function pastDay(text = ''): string {
+  const time = new Date(`${text}T00:00`)
+  if (Number.isNaN(time.getTime()) || day(time) !== text) refuse('请填写日期')
+  return text <= day(now()) ? text : refuse('欠款日期不能晚于今天')
+}
+
 on(llEventApi.addEvent, ({ requestId, ...form }, caller) =>
   once(caller, requestId, () => {
     const [mobile, wx, no] = [short(form.mobile), short(form.wx), short(form.no)]
@@ -52,7 +61,7 @@ on(llEventApi.addEvent, ({ requestId, ...form }, caller) =>
       shopId: caller.shop.id,
       name: short(form.name) || refuse('请填写店名或姓名'),
       numbers: { mobile: [mobile].filter(Boolean), wx: [wx].filter(Boolean), no: [no].filter(Boolean) },
-      date: /^\d{4}-\d\d-\d\d$/.test(form.date ?? '') ? form.date! : refuse('请填写日期'),
+      date: pastDay(form.date),
       amount: moneyOf(form.amount) || refuse('请填写金额'),
       prove: listOf(form.prove).map(String).slice(0, 5),
       intro: String(form.intro ?? '').slice(0, 500),

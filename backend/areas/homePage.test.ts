@@ -108,6 +108,9 @@ it('takes a deleted article from its categories, and shows only published notice
   const category = shop.categories.find(({ picTextId }) => picTextId)!
   await owner(picTextApi.picTextDel, { id: category.picTextId })
   expect(shop.categories.some(({ picTextId }) => picTextId)).toBe(false)
+  const [slide] = home(shop).banner.list
+  await owner(picTextApi.picTextDel, { id: slide!.value })
+  expect((await owner(api.getBanner)).data.list.map(({ isLost }) => isLost)).toEqual([true, false, false, false])
 
   const titles = async () => (await owner(shopNoticeApi.shopNoticeShowList, { position: 1 })).data.list
   const [first] = await titles()

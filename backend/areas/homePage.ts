@@ -15,7 +15,7 @@ import {
 import { countOf, listOf, moneyOf, on, onSuper, onPicture, oneOf, refuse } from '../on'
 import { isOwnFile, keepFile, pictureKey, removeFiles } from '../phone/uploads'
 import { newId, type ShopBooks } from '../shop'
-import { home, homePage, showEntry, showOffer } from '../shopfront/home'
+import { home, homePage, leads, showEntry, showOffer } from '../shopfront/home'
 
 const flag = (value: unknown) => Number(Number(value) === 1)
 
@@ -47,7 +47,10 @@ on(api.saveTopNav, ({ placeholder = '', searchBtnColor, searchFontColor, ...flag
   }
 })
 
-on(api.getBanner, (_, { shop }) => home(shop).banner)
+on(api.getBanner, (_, { shop }) => {
+  const { list, ...banner } = home(shop).banner
+  return { ...banner, list: list.map((slide) => ({ ...slide, isLost: !leads(shop, slide) })) }
+})
 on(api.saveBanner, ({ enabled, interval, list }, { shop }) => {
   const slides = listOf<Partial<Slide>>(list)
   if (slides.length > 10) refuse('最多可添加10张轮播图')

@@ -28,8 +28,8 @@ const mustOwn = ({ staff }: Caller) => staff.founder || refuse('请联系管理�
 onMoney(lakalaAccountApi.accountList, (_, { shop }) => ({
   applications: applications(shop)
     .map((application) => {
-      const { id, type, formData, updateTime, rejectReason } = application
-      return { id, type, status: statusOf(application), formData, updateTime, rejectReason }
+      const { id, type, accountId, formData, updateTime, rejectReason } = application
+      return { id, type, accountId, status: statusOf(application), formData, updateTime, rejectReason }
     })
     .reverse(),
   accounts: paymentAccounts(shop),
@@ -37,8 +37,9 @@ onMoney(lakalaAccountApi.accountList, (_, { shop }) => ({
 
 onMoney(lakalaAccountApi.applicationDetail, ({ id }, { shop }) => {
   const application = findApplication(shop, id)
-  const { formData, currentStep } = application
-  return { formData, currentStep, contractStatus: contractStatusOf(application) }
+  const { formData, currentStep, accountId } = application
+  const account = paymentAccounts(shop).find((one) => one.id === accountId)
+  return { formData, currentStep, contractStatus: contractStatusOf(application), account }
 })
 
 onMoney(lakalaAccountApi.createApplication, ({ type, accountId }, { shop }) => {

@@ -46,6 +46,9 @@ it('sends red packets once, lists and counts them, and takes them back before th
   expect(await owner(hbApi.unAvailableHb, { id: rows[0]!.id, status: -1 })).toMatchObject({ code: 0 })
   expect(await list({ status: 0 })).toMatchObject({ totalNum: 1, all: 2, unUse: 1, used: 0, expired: 1 })
 
+  const walkIn = await owner(hbApi.createHb, { ...sent, customs: customs(3055, shop.info.defaultCustomId) })
+  expect(walkIn.msg).toContain('散客')
+
   // Nobody writes down that one has run out.
   heldBy(3055).find(({ id }) => id === rows[1]!.id)!.endTime = 1
   expect(await list()).toMatchObject({ all: 2, unUse: 0, expired: 2 })

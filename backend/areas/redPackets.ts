@@ -7,6 +7,7 @@ import { yuan } from '../../src/utils/money'
 import { found, paged, period } from '../lists'
 import { total } from '../money/figures'
 import { findCustomer } from '../money/ledger'
+import { isForBalance } from '../money/rechargeGifts'
 import { giveRedPacket, isUsable, scopeOf, settingsOf, stateOf } from '../money/redPackets'
 import { listOf, on, oneOf, refuse, reply } from '../on'
 import { once } from '../once'
@@ -14,7 +15,9 @@ import { findOrder, returnPacket } from '../orders/orders'
 import { newId, type ShopBooks } from '../shop'
 
 on(hbApi.getAvailableHb, ({ customId }, { shop }) =>
-  shop.redPackets.filter((packet) => isUsable(packet, Number(customId))),
+  shop.redPackets
+    .filter((packet) => isUsable(packet, Number(customId)))
+    .map((packet) => ({ ...packet, balanceOnly: isForBalance(shop, packet) })),
 )
 
 on(hbApi.createHb, ({ requestId, customs, rules, remark, ...scope }, caller) =>
@@ -23,6 +26,8 @@ on(hbApi.createHb, ({ requestId, customs, rules, remark, ...scope }, caller) =>
     const ids = new Set(listOf(customs).map(({ customId }) => Number(customId)))
     const customers = [...ids].map((id) => findCustomer(shop, id))
     if (!customers.length) refuse('请选择客户')
+    const walkIn = customers.find(({ id }) => id === shop.info.defaultCustomId)
+    if (walkIn) refuse(`“${walkIn.name}”不是具体的客户，不能发红包`)
     const batchId = newId()
     const given = { getType: GetType.given, batchId, remark: String(remark ?? '').slice(0, 100), ...scopeOf(scope) }
     const settings = settingsOf(rules)

@@ -40,6 +40,7 @@ it('lets a shop submit its levels once, by which its customers then pay', async 
   expect(await submit([1, 0, 10], [2, '一千', 9])).toBe('VIP2请输入有效的消费金额')
   expect(await submit([1, 0, 9], [2, 1000, ''])).toBe('VIP2请输入有效的折扣')
   expect(await submit([1, 0, 9], [2, 1000, 9.5])).toBe('VIP2的折扣不能高于VIP1')
+  expect(await submit([1, 0, 9], [2, 1000, '0.88'])).toBe('VIP2的折扣不能小于1折，如95折填9.5')
   await submit([1, 0, '9.5'], [2, 1000, 9])
   const { gradeSwitch, list } = (await owner(merchantApi2.getList)).data
   expect([gradeSwitch, ...list.map(({ name, growth, discount }) => [name, growth, discount])]).toEqual([

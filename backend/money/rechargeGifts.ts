@@ -1,5 +1,5 @@
 import type { Customer } from '../../src/records/customer'
-import { GetType } from '../../src/records/redPacket'
+import { GetType, type RedPacket } from '../../src/records/redPacket'
 import type { RechargeHbRule, RechargeSetting, RechargeTier } from '../../src/records/redPacketRules'
 import { joinByRecharge } from '../people/levels'
 import { newId, stored, type ShopBooks } from '../shop'
@@ -46,3 +46,7 @@ export function withdrawRewards({ redPackets }: ShopBooks, batchId: number) {
   const given = redPackets.filter((packet) => packet.getType === GetType.recharge && packet.batchId === batchId)
   for (const packet of given) packet.endTime = Math.min(packet.endTime, seconds())
 }
+
+/** What a recharge has given comes off what is paid from the balance, unless the shop allows more. */
+export const isForBalance = (shop: ShopBooks, { getType }: RedPacket): boolean =>
+  getType === GetType.recharge && !rechargeSetting(shop).hbPayable

@@ -6,7 +6,7 @@ import {
   SendType,
   sendTypeFromForm,
 } from '../../src/records/order'
-import { fitsBill, GetType, type RedPacket, type SoldLine } from '../../src/records/redPacket'
+import { fitsBill, type RedPacket, type SoldLine } from '../../src/records/redPacket'
 import { checkMobile } from '../../src/utils/check'
 import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
@@ -14,7 +14,7 @@ import type { BillLines, SentBill } from './billLines'
 import { addCustomer } from '../people/welcome'
 import { newCustomer, wholeAddress } from '../people/customers'
 import { findCustomer } from '../money/ledger'
-import { rechargeSetting } from '../money/rechargeGifts'
+import { isForBalance } from '../money/rechargeGifts'
 import { isUsable } from '../money/redPackets'
 import { listOf, moneyOf, oneOf, refuse } from '../on'
 import { newId, type ShopBooks, type Terms } from '../shop'
@@ -194,9 +194,7 @@ export function redPacketOf(
   if (!(Number(bill.hbId) > 0)) return undefined
   const packet = shop.redPackets.find(({ id }) => id === Number(bill.hbId))
   if (!packet || !isUsable(packet, customer?.id)) return refuse('红包已失效，请重新选择')
-  if (packet.getType === GetType.recharge && hasPay !== 4 && !rechargeSetting(shop).hbPayable) {
-    refuse('充值送的红包只能在余额支付时使用')
-  }
+  if (hasPay !== 4 && isForBalance(shop, packet)) refuse('充值送的红包只能在余额支付时使用')
   if (price < packet.minConsume) refuse(`满${packet.minConsume}元才能用这个红包`)
   return fitsBill(packet, price, soldLines(shop, lines))
     ? packet

@@ -60,7 +60,8 @@ export function board(shop: ShopBooks, query: { period?: string; startTime?: str
   const { start, end } = period({ ...query, searchTime: query.period })
   if (!start && !end) {
     const everybody = shop.customers.filter(({ id, delStatus }) => !delStatus && id !== shop.info.defaultCustomId)
-    return rowsOf(shop, everybody)
+    // A year by the moon may have 384 days.
+    return rowsOf(shop, [...new Set([...birthdays(shop, 0, 385), ...everybody])])
   }
   const dateOf = (text: string) => new Date(`${text.length < 8 ? `${text}-01` : text}T00:00`)
   const first = start ? dateOf(start) : daysFromNow(0)

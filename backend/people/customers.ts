@@ -155,8 +155,12 @@ export function nextBirthday(customer: Customer): string {
   return date ? dayText(date) : noBirthday
 }
 
-/** Customers whose birthday falls on one of so many days, from today or so many days later on. */
+/** Customers whose birthday falls on one of so many days, from today or so many days later on; the next one comes first. */
 export function birthdays({ customers }: ShopBooks, from: number, days: number): Customer[] {
-  const names = new Set(Array.from({ length: days }, (_, index) => birthdaysOn(dayFrom(now(), from + index))).flat())
-  return customers.filter((customer) => !customer.delStatus && names.has(nameOf(customer)))
+  const names = Array.from({ length: days }, (_, index) => birthdaysOn(dayFrom(now(), from + index))).flat()
+  const places = new Map(names.map((name, at) => [name, at] as const).reverse())
+  const placeOf = (customer: Customer) => places.get(nameOf(customer)) ?? -1
+  return customers
+    .filter((customer) => !customer.delStatus && placeOf(customer) >= 0)
+    .toSorted((a, b) => placeOf(a) - placeOf(b))
 }

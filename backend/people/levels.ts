@@ -77,6 +77,8 @@ export function submitLevels(shop: ShopBooks, sent: unknown[]) {
     const [, amount, share] = listOf(row)
     const level = at + 1
     const terms = termsOf({ amount, discount: share }, badge(level))
+    // The shop's own offer is typed as 0.95.
+    if (terms.discount < 1) refuse(`${badge(level)}的折扣不能小于1折，如95折填9.5`)
     const { name, birthdayBenefit } = usual[at] ?? { name: `${level}级会员`, birthdayBenefit: '' }
     return { level, member: level, name, ...terms, birthdayBenefit, benefitDesc: offer(terms.discount) }
   })

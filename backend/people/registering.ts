@@ -45,7 +45,7 @@ export function register(sent: SentForm): { account: Account; shop: ShopBooks } 
   const owned = ownedBy(known)
   const opened = owned.find((shop) => isDone({ shop }, call))
   if (known && opened) return { account: known, shop: opened }
-  if (owned.length) refuse('该手机号已注册，请直接登录')
+  if (owned.length) refuse('该手机号已注册，请直接登录', { data: { hasAccount: 1 } })
 
   for (const [field, msg] of required) if (!sent[field]?.trim()) refuse(msg)
   takeSmsCode(mobile, applying, sent.authCode || refuse('请填写验证码'))

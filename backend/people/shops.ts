@@ -103,7 +103,8 @@ const timeOfDay = /^([01]\d|2[0-3]):[0-5]\d$/
 
 export function setHours({ info }: ShopBooks, { open, openType, openStartTime = '', openEndTime = '' }: Sent) {
   const custom = openType === '1'
-  if (custom && !(timeOfDay.test(openStartTime) && timeOfDay.test(openEndTime))) refuse('请选择营业时间')
+  const ends = openEndTime === '24:00' || timeOfDay.test(openEndTime)
+  if (custom && !(timeOfDay.test(openStartTime) && ends)) refuse('请选择营业时间')
   Object.assign(info, {
     open: Number(open === '1'),
     openStartTime: custom ? openStartTime : '',
@@ -144,14 +145,20 @@ const texts = [
   'serviceWx',
 ] as const
 
+const addressWithStreet = (info: Shop) => wholeAddress({ ...info, address: info.showAddress + info.address })
+
 /** Takes over what the shop's form has sent. The phone number is not among it: that takes a code of its own. */
 export function writeShop(shop: ShopBooks, sent: Sent) {
   const { info } = shop
+  const [{ city, showAddress }, before] = [{ ...info }, addressWithStreet(info)]
   for (const field of texts) info[field] = sent[field]?.trim() ?? info[field]
   if (!info.shopName) refuse('请输入名称')
   if (!info.province) refuse('请选择地址')
   if (!info.address) refuse('请填写详细地址')
-  info.fullAddress = wholeAddress(info)
+  // The street of another city has stayed behind.
+  if (info.city !== city && info.showAddress === showAddress) info.showAddress = ''
+  const address = addressWithStreet(info)
+  if (address !== before) info.fullAddress = address
   info.join = oneOf(sent.join ?? info.join, [0, 1])
   info.business = oneOf(sent.business ?? info.business, [0, 1, 2])
   info.stockModel = countOf((sent.stockModel ?? info.stockModel) || 0)

@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
-import type { State } from '../shop'
+import type { ShopBooks, State } from '../shop'
 import { putInOrder } from '../money/ledger'
 import { putMoneyInOrder } from '../money/shopMoney'
 import { accounts, shops } from './people'
@@ -13,6 +13,17 @@ import './rooms/orders'
 const rooms = join(import.meta.dirname, 'rooms')
 for (const name of readdirSync(rooms).sort()) await import(pathToFileURL(join(rooms, name)).href)
 
+/** What was played later may have happened earlier: it has taken customers' last visits back. */
+function putVisitsInOrder({ customers, orders }: ShopBooks) {
+  const byId = new Map(customers.map((customer) => [customer.id, customer]))
+  for (const { customId, payTime, payStatus } of orders) {
+    const customer = payStatus === 1 && byId.get(customId)
+    if (!customer) continue
+    if (payTime > customer.lastBuyTime) customer.lastBuyTime = payTime
+    if (payTime > customer.visitTime) customer.visitTime = payTime
+  }
+}
+
 /** Florists in the middle of a working day, and the wholesalers that they buy from. Times are counted back from now. */
 export function openDemoShops(state: State) {
   state.accounts = accounts()
@@ -21,4 +32,5 @@ export function openDemoShops(state: State) {
   // Each room has played its own past: together they are one.
   state.shops.forEach(putInOrder)
   state.shops.forEach(putMoneyInOrder)
+  state.shops.forEach(putVisitsInOrder)
 }

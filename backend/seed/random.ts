@@ -33,4 +33,11 @@ export function earlierToday(share: number): Date {
   return new Date(opened + (now - opened) * share)
 }
 
+/** So many minutes ago, up to an hour; sooner while the day has not been that long. */
+export function minutesAgo(minutes: number): Date {
+  const now = Date.now()
+  const day = now - new Date().setHours(0, 0, 0, 0)
+  return new Date(now - minutes * Math.min(60_000, day / 60))
+}
+
 export const daysAgo = (days: number, hour: number, minute: number): string => timeText(dateAgo(days, hour, minute))

@@ -103,7 +103,7 @@ export const showOffer = (shop: ShopBooks, offer: Offer): OfferRecord => ({
 const idsOf = ({ value }: Link) => value.split(',').filter(Boolean).map(Number)
 
 /** Whether a tap still leads somewhere. */
-function leads(shop: ShopBooks, link: Link): boolean {
+export function leads(shop: ShopBooks, link: Link): boolean {
   const targets: Record<number, { id: number; status?: number }[]> = {
     1: articles(shop),
     2: shop.goods,

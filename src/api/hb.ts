@@ -1,5 +1,5 @@
 import type { Code } from '../records/codes'
-import type { RedPacket } from '../records/redPacket'
+import type { UsablePacket } from '../records/redPacket'
 import type {
   AutoHbRule,
   HbCounts,
@@ -23,7 +23,7 @@ export const hbApi = {
   getNewGift: changeByGet<{ ghsId: Code }, void>('/hb/get-new-gift'),
   hbList: get<HbListQuery, Paged<HbRow> & HbCounts>('/hb/hb-list', { shows: ['customers'], sizedBy: 'limit' }),
   hbStat: get<HbStatQuery, Record<string, any>>('/hb/stat'),
-  getAvailableHb: get<{ customId: Code; shopId?: Code }, RedPacket[]>('/hb/available-hb'),
+  getAvailableHb: get<{ customId: Code; shopId?: Code }, UsablePacket[]>('/hb/available-hb'),
   createHb: post<HbSend, { id: number }>('/hb/create-hb'),
   unAvailableHb: post<HbChange, void>('/hb/update-hb'),
   backHb: post<HbChange, void>('/hb/update-hb'),

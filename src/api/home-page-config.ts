@@ -8,6 +8,7 @@ import type {
   Offer,
   OfferRecord,
   PresetGroup,
+  ShownSlide,
   TopNav,
 } from '../records/shopfront'
 import { get, post } from './endpoint'
@@ -20,7 +21,7 @@ export const homePageConfigApi = {
   saveModules: post<{ items: HomeModule[] }, void>('/home-page-config/save-modules'),
   getTopNav: get<void, TopNav & { merchantName: string }>('/home-page-config/get-top-nav'),
   saveTopNav: post<TopNav, void>('/home-page-config/save-top-nav'),
-  getBanner: get<void, Banner>('/home-page-config/get-banner'),
+  getBanner: get<void, Omit<Banner, 'list'> & { list: ShownSlide[] }>('/home-page-config/get-banner'),
   saveBanner: post<Sent<Banner>, void>('/home-page-config/save-banner'),
   deleteBannerImg: post<{ filePath: string }, void>('/home-page-config/delete-banner-img'),
   getNavGrid: get<void, NavGrid>('/home-page-config/get-nav-grid'),

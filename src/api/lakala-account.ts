@@ -30,11 +30,17 @@ interface FormToSend {
   changed: string
 }
 
+interface ApplicationDetail {
+  formData: OnboardingForm
+  currentStep: number
+  contractStatus: string
+  /** The one whose card is being changed. */
+  account?: PaymentAccount
+}
+
 export const lakalaAccountApi = {
   accountList: get<void, { applications: PaymentApplication[]; accounts: PaymentAccount[] }>('/lakala-account/list'),
-  applicationDetail: get<{ id: Code }, { formData: OnboardingForm; currentStep: number; contractStatus: string }>(
-    '/lakala-account/detail',
-  ),
+  applicationDetail: get<{ id: Code }, ApplicationDetail>('/lakala-account/detail'),
   createApplication: post<{ type: PaymentApplication['type']; accountId?: Code }, { id: number }>(
     '/lakala-account/create',
   ),

@@ -1,5 +1,5 @@
 import { parse } from '@/utils/query'
-import { backBy, leaveTabQuery, openPage, replacePage, restartAt, switchTab } from './pageStack'
+import { backBy, leaveTabQuery, openPage, pageStack, replacePage, restartAt, switchTab } from './pageStack'
 
 export interface Target {
   url?: string
@@ -52,3 +52,6 @@ export function pageTo(target: number | string | Target): false | void {
       return void openPage(url)
   }
 }
+
+/** Back to the page below. Whoever has opened this one by its address, or loaded it anew, finds `url` in its place. */
+export const backOr = (url: string) => pageTo(pageStack.value.length > 1 ? 1 : { url, type: 2 })

@@ -82,6 +82,10 @@ export interface CustomerRow extends Customer {
   level: number
 }
 
+/** What a customer owes for orders, as every list of debts has it; money that was paid in ahead doesn't hide it. */
+export const debtOf = ({ debtAmount, balance }: Pick<Customer, 'debtAmount' | 'balance'>): number =>
+  Number(debtAmount) || Math.max(0, -balance)
+
 /** How long the customer has not ordered; empty for less than a week. */
 export const idleText = texts({
   7: '超1周未下单',

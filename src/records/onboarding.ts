@@ -84,6 +84,8 @@ export interface PaymentApplication {
   id: number
   /** "onboarding" or "settlement_change". */
   type: string
+  /** The account whose card is being changed, else 0. */
+  accountId: number
   /** "DRAFT", "CONTRACT_PENDING", "PLATFORM_AUDIT", "WAIT_AUDIT", "REJECT", "APPROVED". */
   status: string
   formData: OnboardingForm

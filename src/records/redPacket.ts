@@ -58,6 +58,12 @@ export interface RedPacket extends HbScope {
   orderId: number
 }
 
+/** One that its customer can pay with now. */
+export interface UsablePacket extends RedPacket {
+  /** It only comes off what is paid from the balance. */
+  balanceOnly: boolean
+}
+
 /** The end of a red packet that never ends: the year 2100. */
 export const neverEnds = 4102416000
 

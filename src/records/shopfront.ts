@@ -27,6 +27,12 @@ export interface Slide extends Link {
   img: string
 }
 
+/** A slide as its editor has it. */
+export interface ShownSlide extends Slide {
+  /** What it leads to was deleted or hidden, so customers don't see it. */
+  isLost: boolean
+}
+
 export interface Banner {
   enabled: number
   /** How many seconds each slide stays. */

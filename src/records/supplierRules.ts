@@ -58,12 +58,12 @@ export const carriers = [4, 0, 1, 2, 3, 5]
 const doorOrShop = { sendTypes: [0, 1] }
 const notice = (text: string, tone: NoticeTone = 'blue', isBold = tone !== 'blue'): Notice => ({ text, tone, isBold })
 
-const cityNotes: BuyingNote[] = [
+const cityNotes = (phone: string): BuyingNote[] => [
   { kind: 'heading', text: '送货时间' },
   { kind: 'subheading', text: '同城' },
   { kind: 'paragraph', text: '早上六点前下单，八点前送到；六点后下单，第二天送到。' },
   { kind: 'subheading', text: '自提' },
-  { kind: 'paragraph', text: '到店后请先打电话，店员把花送到停车场。', phone: '13900000501' },
+  { kind: 'paragraph', text: '到店后请先打电话，店员把花送到停车场。', phone },
   { kind: 'picture', text: 'static/goods/rose.webp' },
 ]
 
@@ -76,9 +76,9 @@ const airNotes: BuyingNote[] = [
 ]
 
 const rules: Record<number, SupplierRule> = {
-  501: { buyingNotes: cityNotes },
+  501: { buyingNotes: cityNotes('13900000501') },
   502: { buyingNotes: airNotes },
-  505: { buyingNotes: cityNotes },
+  505: { buyingNotes: cityNotes('13900000505') },
 
   26094: { driverChecksClaims: true },
   25159: { driverChecksClaims: true },

@@ -1,5 +1,5 @@
 import { newId } from '../../shop'
-import { categorySetting, emptyCategory, kinds } from '../../stock/categories'
+import { emptyCategory, kinds } from '../../stock/categories'
 import { initials } from '../../pinyin'
 import { pictureOf } from '../pictures'
 import { openWith, seed } from '../seeds'
@@ -15,13 +15,6 @@ seed('categories', (shop) => {
   shop.categories.push(hidden)
   // Both stand in their own category, too.
   for (const goods of shop.goods.slice(0, 2)) goods.catIds.push(hidden.id)
-
-  const [first, second] = shop.categories
-  const ads = [
-    { type: 1, img: pictureOf('多头玫瑰').slice(1), value: '1' },
-    { type: 3, img: pictureOf('生日').slice(1), value: `${first!.id},${second!.id}` },
-  ]
-  categorySetting(shop).advertisement = JSON.stringify(ads)
 
   const add = (flower: number) => (name: string, place: number, all: string[]) =>
     kinds(shop).push({ id: newId(), name, py: initials(name), inTurn: all.length - place, flower, status: 1 })

@@ -1,7 +1,9 @@
+import { StockRecord } from '../../../src/records/stock'
 import { initials } from '../../pinyin'
 import { extension } from '../../orders/extension'
 import { newId, type HeldMaterial, type ShopBooks } from '../../shop'
 import { itemDescs, newMaterial } from '../../stock/materials'
+import { moveStems } from '../../stock/stock'
 import { pictureOf } from '../pictures'
 import { openWith, seed, sellers } from '../seeds'
 import { firstMaterialId } from './materials'
@@ -11,7 +13,6 @@ import './orders'
 const changes: Record<string, Partial<HeldMaterial>> = {
   '红玫瑰 卡罗拉': { auth: 1 },
   '白百合 西伯利亚': { auth: 1 },
-  相思梅: { status: 2, stems: 0 },
   重瓣百合: { frontHide: 1 },
   '粉芍药 莎拉': { presell: 1 },
   粉洋桔梗: { reachNum: 5, reachNumDiscount: 2 },
@@ -48,6 +49,11 @@ seed(
   (shop) => {
     const flower = (name: string) => shop.materials.find((row) => row.name === name)!
     for (const [name, change] of Object.entries(changes)) Object.assign(flower(name), change)
+
+    const gone = flower('相思梅')
+    const cause = { event: '盘点', recordType: StockRecord.other, orderSn: '', relateName: '' }
+    moveStems(shop, gone, -gone.stems, { ...cause, staffName: shop.staff[0]!.name })
+    gone.status = 2
 
     const loose = add(shop, '散枝鲜花', { ratio: 1, bigUnit: '支', bigUnitId: 2 })
     flower('粉雪山').partAcceptItem = loose.id

@@ -11,7 +11,7 @@ import { fetchOrder, reachOrder, sendOrder } from '../../orders/shipping'
 import type { HeldOrder, ShopBooks } from '../../shop'
 import { findMaterial, moveStems, salePrice } from '../../stock/stock'
 import { at, now, timeText } from '../../time'
-import { dateAgo, type Dice, earlierToday } from '../random'
+import { dateAgo, type Dice, earlierToday, minutesAgo } from '../random'
 import { openWith, seed } from '../seeds'
 import './customers'
 import './goods'
@@ -183,14 +183,12 @@ function counterToday(shop: ShopBooks) {
     return createOrder(shop, assistant, { ...common, ...own })
   }
   const first = shop.materials[0]!.id
-  at(new Date(Date.now() - 25 * 60_000), () => bill(first, { customId: shop.customers[3]!.id }))
-  at(new Date(Date.now() - 12 * 60_000), () => bill(first + 10, { customId: shop.info.defaultCustomId }))
-  at(new Date(Date.now() - 40 * 60_000), () => cancelOrder(shop, bill(first + 14, {}), owner!.name))
+  at(minutesAgo(25), () => bill(first, { customId: shop.customers[3]!.id }))
+  at(minutesAgo(12), () => bill(first + 10, { customId: shop.info.defaultCustomId }))
+  at(minutesAgo(40), () => cancelOrder(shop, bill(first + 14, {}), owner!.name))
   const packet = shop.redPackets.find(({ status }) => status === 0)
   if (packet) {
-    at(new Date(Date.now() - 8 * 60_000), () =>
-      bill(first + 1, { customId: packet.customId, hasPay: 1, hbId: packet.id, getGoods: 0 }),
-    )
+    at(minutesAgo(8), () => bill(first + 1, { customId: packet.customId, hasPay: 1, hbId: packet.id, getGoods: 0 }))
   }
 }
 

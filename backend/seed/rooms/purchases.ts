@@ -10,7 +10,7 @@ import { askRecharge, takeRecharge } from '../../purchases/recharges'
 import { newId, type ShopBooks } from '../../shop'
 import { moveStems } from '../../stock/stock'
 import { at, nowText } from '../../time'
-import { dateAgo, type Dice } from '../random'
+import { dateAgo, type Dice, minutesAgo } from '../random'
 import { buyers, openWith, seed } from '../seeds'
 import './materials'
 import './suppliers'
@@ -186,11 +186,9 @@ function today(shop: ShopBooks) {
       payPurchase(shop, order(shop, supplier, flowers, { mergeId, sendCost: 10 }), online)
     }
   })
-  at(new Date(Date.now() - 50 * 60_000), () => cancelPurchase(shop, order(shop, supplier, { 红掌: 2 })))
-  at(new Date(Date.now() - 6 * 60_000), () =>
-    order(shop, supplier, { 粉雪山: 5, 情人草: 2 }, { sendType: 1, packCost: 3 }),
-  )
-  at(new Date(Date.now() - 4 * 60_000), () =>
+  at(minutesAgo(50), () => cancelPurchase(shop, order(shop, supplier, { 红掌: 2 })))
+  at(minutesAgo(6), () => order(shop, supplier, { 粉雪山: 5, 情人草: 2 }, { sendType: 1, packCost: 3 }))
+  at(minutesAgo(4), () =>
     order(shop, supplierOf(shop, 503), { 多肉拼盘: 6 }, { ghsShopAdminId: 1, discountAmount: 10, discountType: 4 }),
   )
 }

@@ -45,7 +45,15 @@ seed(
 
     const { materials, materialClasses } = shop
     const { name, shortCover } = flowerOf(shop, '果汁阳台')
-    const form = { name: `${name} 新季`, classId: materialClasses[0]!.id, ratio: 10, price: 44, hjPrice: 42, stock: 12 }
+    const form = {
+      name: `${name} 新季`,
+      py: '',
+      classId: materialClasses[0]!.id,
+      ratio: 10,
+      price: 44,
+      hjPrice: 42,
+      stock: 12,
+    }
     const fresh = at(dateAgo(1, 5), () =>
       addMaterial(shop, { ...form, skPrice: 60, bigUnitId: 1, smallUnitId: 2, status: 1 }, byHand('新增花材', '店主')),
     )

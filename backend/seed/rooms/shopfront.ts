@@ -4,7 +4,9 @@ import { ads } from '../../shopfront/ads'
 import { articles } from '../../shopfront/articles'
 import { home, showEntry } from '../../shopfront/home'
 import { notices } from '../../shopfront/notices'
+import { categorySetting } from '../../stock/categories'
 import { useCases } from '../../stock/goods'
+import { pictureOf } from '../pictures'
 import { daysAgo } from '../random'
 import { openWith, seed } from '../seeds'
 import './goods'
@@ -32,6 +34,11 @@ const noticed = ['花材到货', '停电通知', '早市花材', '绿植换盆',
 function writeTexts(shop: ShopBooks) {
   for (const [title, blocks] of written) articles(shop).push({ id: newId(), title, content: JSON.stringify(blocks) })
   shop.categories[0]!.picTextId = articles(shop)[1]!.id
+  const [first, second] = shop.categories
+  categorySetting(shop).advertisement = JSON.stringify([
+    { type: 1, img: pictureOf('多头玫瑰').slice(1), value: String(articles(shop)[1]!.id) },
+    { type: 3, img: pictureOf('生日').slice(1), value: `${first!.id},${second!.id}` },
+  ])
 
   const add = (title: string, summary: string, positions: number[], sort: number, status: number, days: number) =>
     notices(shop).push({

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { effectScope, reactive } from 'vue'
 import { calcMemberDiscountSave, calcShopMeetCutSave, pickWholeOrderDiscount, type ShopOffer } from '@/records/order'
-import type { RedPacket } from '@/records/redPacket'
+import type { UsablePacket } from '@/records/redPacket'
 import { useBillPrice } from './useBillPrice'
 
 test.each([
@@ -53,7 +53,7 @@ test('the amount follows goods, freight, red packet and discount, and takes what
   price.hbData = [
     { id: 7, amount: 20, minConsume: 110 },
     { id: 8, amount: 5, minConsume: 0 },
-  ] as RedPacket[]
+  ] as UsablePacket[]
   price.selectedHbId = '7'
   expect([price.systemPrice, price.modifyPrice]).toEqual([92.3, 81.22])
   // Below its least consumption the packet is dropped for good.
@@ -63,7 +63,7 @@ test('the amount follows goods, freight, red packet and discount, and takes what
   expect(price.systemPrice).toBe(112.3)
 
   // Worth more than the bill, it leaves a cent to book.
-  price.hbData = [{ id: 9, amount: 500, minConsume: 0 }] as RedPacket[]
+  price.hbData = [{ id: 9, amount: 500, minConsume: 0 }] as UsablePacket[]
   price.selectedHbId = 9
   expect([price.systemPrice, price.modifyPrice, price.hint]).toEqual([0.01, 0.01, undefined])
   price.selectedHbId = undefined

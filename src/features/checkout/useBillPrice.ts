@@ -1,6 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { pickWholeOrderDiscount, type ShopOffer } from '@/records/order'
-import { fitsBill, priceWith, type RedPacket, type SoldLine } from '@/records/redPacket'
+import { fitsBill, priceWith, type SoldLine, type UsablePacket } from '@/records/redPacket'
 import { yuan } from '@/utils/money'
 
 interface Basis {
@@ -21,8 +21,8 @@ interface Basis {
  * member's and the shop's discount, or a rate chosen by hand. Whenever that comes out anew, it replaces what was typed.
  */
 export function useBillPrice(basis: () => Basis) {
-  const hbData = ref<RedPacket[]>([])
-  const selectedHbId = ref<RedPacket['id'] | string>()
+  const hbData = ref<UsablePacket[]>([])
+  const selectedHbId = ref<UsablePacket['id'] | string>()
   const discountValue = ref(0)
   const modifyPrice = ref<number | string>(0)
 

@@ -1,4 +1,4 @@
-import type { CustomerRow } from '@/records/customer'
+import { type CustomerRow, debtOf } from '@/records/customer'
 
 const idleTexts: Record<number, string> = {
   10000: '没有下过',
@@ -18,6 +18,5 @@ export function amountClass({ balance }: CustomerRow): 'positive' | 'negative' |
 }
 
 /** The colour alone tells what is owed. */
-export const amountText = ({ balance, debtAmount }: CustomerRow): string =>
-  // Whoever owes something sees the whole of it, as in every list of debts.
-  String((Number(balance) < 0 && Number(debtAmount)) || Math.abs(Number(balance) || 0))
+export const amountText = (customer: CustomerRow): string =>
+  String(Number(customer.balance) < 0 ? debtOf(customer) : Number(customer.balance) || 0)

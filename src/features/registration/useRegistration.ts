@@ -8,11 +8,12 @@ import {
   restorePendingInviteFromLegacy,
 } from '@/app/inviteContext'
 import { signIn } from '@/app/session'
+import { usePage } from '@/app/usePage'
 import { useRequestId } from '@/app/useRequestId'
 import { useSubmit } from '@/app/useSubmit'
 import type { PlaceFields } from '@/components/places/shopPlace'
 import { useCodeWait } from '@/features/staff/useCodeWait'
-import type { Reply } from '@/api/endpoint'
+import type { CallFailure, Reply } from '@/api/endpoint'
 import { confirmed, toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
 import type { Registration } from '@/records/registration'
@@ -44,8 +45,9 @@ export const newRegisterForm = () => ({
 
 export type RegisterFields = ReturnType<typeof newRegisterForm> & PlaceFields
 
-/** What both pages share on which a florist registers a shop. */
-export function useRegistration(option: Record<string, string>) {
+/** What both pages share on which a florist registers a shop. `goLogin` opens the login for whoever has one already. */
+export function useRegistration(option: Record<string, string>, goLogin: () => void) {
+  const page = usePage()
   const form = reactive(newRegisterForm())
   const agree = ref(false)
   const hasMap = ref(false)
@@ -82,6 +84,12 @@ export function useRegistration(option: Record<string, string>) {
 
   const send = useRequestId(applyApi2.applyRegister)
 
+  function refused(reason: CallFailure): never {
+    // The reason can be read before the page changes.
+    if (reason.data?.hasAccount) setTimeout(() => page.isOnTop() && goLogin(), 1500)
+    throw reason
+  }
+
   /** Opens the shop and signs in as its owner; undefined when that failed, which has been said. */
   async function register(more: Partial<Registration>) {
     const { lat, long, ...fields } = form
@@ -104,7 +112,7 @@ export function useRegistration(option: Record<string, string>) {
         ...more,
       },
       { loading: true },
-    )
+    ).catch(refused)
     if (!reply.data?.token) return void toast('出错了')
     signIn(reply as Reply<Login>)
     return reply.data

@@ -4,6 +4,8 @@ import { emptyBranch, hoursOf, whyNotSaved } from './branchForm'
 it.each([
   ['8:00 - 22:00', ['08:00', '22:00']],
   ['09：30至21：00', ['09:30', '21:00']],
+  ['8:00-24:00', ['08:00', '24:00']],
+  ['8:00 - 24:30', undefined],
   ['全天', ['', '']],
   ['看心情', undefined],
   ['8:00 - 25:00', undefined],

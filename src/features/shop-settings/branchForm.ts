@@ -23,7 +23,8 @@ export function readBranch(info: ShopDetail): BranchFields {
 }
 
 const clock = '([01]?\\d|2[0-3])[:：]([0-5]\\d)'
-const period = new RegExp(`^${clock}\\s*[-~—–至到]+\\s*${clock}$`)
+const end = clock.replace('2[0-3]', '2[0-3]|24(?=[:：]00)')
+const period = new RegExp(`^${clock}\\s*[-~—–至到]+\\s*${end}$`)
 
 /** "8:00 - 22:00" as the shop's record keeps it; nothing for a text that names no hours. */
 export function hoursOf(openTime: string): Pick<ShopFields, 'openType' | 'openStartTime' | 'openEndTime'> | undefined {

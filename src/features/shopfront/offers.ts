@@ -1,4 +1,5 @@
 import { homePageConfigApi as api } from '@/api/home-page-config'
+import { storage } from '@/platform/storage'
 import type { Code } from '@/records/codes'
 import type { GoodsDetail, GoodsSummary } from '@/records/goods'
 import type { Offer, OfferGoods, OfferRecord } from '@/records/shopfront'
@@ -11,6 +12,7 @@ const seckill = {
   ask: api.getSeckill,
   send: api.saveSeckill,
   editor: '/admin/homePageConfig/seckillGoodsEdit',
+  draft: 'seckillDraft',
 }
 const groupBuy: typeof seckill = {
   word: '团购',
@@ -18,6 +20,7 @@ const groupBuy: typeof seckill = {
   ask: api.getGroupBuy,
   send: api.saveGroupBuy,
   editor: '/admin/homePageConfig/groupBuyGoodsEdit',
+  draft: 'groupBuyDraft',
 }
 export const offerKind = (path: string) => (path.includes('groupBuy') ? groupBuy : seckill)
 
@@ -42,6 +45,38 @@ export const readOffer = (stored: OfferRecord): Offer => ({
     groupSize: groupSizes.includes(Number(entry.groupSize)) ? Number(entry.groupSize) : 3,
   })),
 })
+
+interface Draft {
+  shopId: string
+  offer: Offer
+  goodsUpdated?: boolean
+}
+
+/** The offer waits in the storage while its goods are edited, so that either page can be loaded anew meanwhile. */
+export const keepDraft = (key: string, offer: Offer) =>
+  storage.setJson(key, { offer, shopId: String(storage.get('shopId')) } satisfies Draft)
+
+export function draftOf(key: string): Draft | undefined {
+  const draft = storage.getJson<Draft>(key)
+  return draft?.shopId === String(storage.get('shopId')) ? draft : undefined
+}
+
+/** Puts entries in the place of the one at `index`; -1 is behind the last. */
+export function writeEntries(key: string, index: number, entries: OfferGoods[]) {
+  const draft = draftOf(key)
+  if (!draft) return false
+  const { goods } = draft.offer
+  goods.splice(index < 0 ? goods.length : index, Number(index >= 0), ...entries)
+  storage.setJson(key, { ...draft, goodsUpdated: true } satisfies Draft)
+  return true
+}
+
+/** The offer with the goods that were edited, once. */
+export function takeDraft(key: string): Offer | undefined {
+  const draft = draftOf(key)
+  storage.remove(key)
+  return draft?.goodsUpdated ? draft.offer : undefined
+}
 
 /** A stored time as its field shows it, and back. */
 export const timeText = (seconds: number): string => (seconds ? `${$formatDate(seconds, 'YYYY-MM-DD HH:mm')}:00` : '')
@@ -98,14 +133,17 @@ export function formsOfGoods(goods: Partial<GoodsDetail>, known: EntryForm): Ent
 /** 0 for what is no whole number. */
 const whole = (typed: Code) => (/^\d+$/.test(String(typed).trim()) ? Number(typed) : 0)
 
-/** What an entry lacks, in words. Several specs are told apart by their names. */
-export function entryFault(form: EntryForm, word: string, grouped: boolean, spec = ''): string {
+/**
+ * What an entry lacks, in words. Several specs are told apart by their names; `taken` is what other entries offer of the
+ * same stock.
+ */
+export function entryFault(form: EntryForm, word: string, grouped: boolean, spec = '', taken = 0): string {
   if (!form.goodsId) return spec ? `${spec}商品无效，请重新选择` : '请选择活动商品'
   if (!(Number(form.price) > 0)) return `请输入${spec}${word}价格`
   if (grouped && !groupSizes.includes(form.groupSize!)) return `请选择${spec}成团人数`
   if (whole(form.stock) <= 0) return `请输入${spec}${word}库存`
-  if (form.realStock > 0 && whole(form.stock) > form.realStock)
-    return `${spec}${word}库存不能超过实际库存(${form.realStock})`
+  if (form.realStock > 0 && whole(form.stock) + taken > form.realStock)
+    return `${spec}${word}库存不能超过实际库存(${form.realStock})${taken ? `，其他活动条目已占${taken}` : ''}`
   if (whole(form.limit) <= 0) return `请输入${spec}单人限购`
   return grouped && form.virtualGroup && whole(form.virtualMinutes) <= 0 ? `请填写${spec}虚拟成团时间` : ''
 }

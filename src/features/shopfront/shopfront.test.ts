@@ -54,6 +54,8 @@ it('makes an entry of each spec, and names the spec that lacks something', () =>
   expect(entryFault(forms[1]!, '秒杀', false, '规格「白色」')).toBe('请输入规格「白色」秒杀价格')
   expect(entryFault(typed, '秒杀', false)).toBe('秒杀库存不能超过实际库存(3)')
   expect(entryFault({ ...typed, stock: '3' }, '秒杀', false)).toBe('')
+  // Another entry offers some of the same.
+  expect(entryFault({ ...typed, stock: '2' }, '秒杀', false, '', 2)).toContain('其他活动条目已占2')
   expect(entryFault({ ...typed, stock: '3', virtualGroup: 1 }, '团购', true)).toBe('请填写虚拟成团时间')
   expect(entryForm({ price: 0, groupSize: 5 } as OfferGoods)).toMatchObject({ price: '', groupSize: 5 })
 })

@@ -44,6 +44,11 @@ export const authorizeText = texts(
   '待认证',
 )
 
+export const accountTitle = ({
+  licenseName,
+  accountName,
+}: Pick<PaymentAccount, 'licenseName' | 'accountName'>): string => licenseName || accountName
+
 export function decorateAccount(account: PaymentAccount) {
   const isCurrent = Number(account.isCurrent) === 1
   const authorizations: { name: string; state: Code }[] = [
