@@ -50,5 +50,6 @@ it('gives a row a small copy of a large picture', async () => {
     const reply = await app.request(address)
     return (await loadImage(Buffer.from(await reply.arrayBuffer()))).width
   }
-  expect([await size(smallUrl), await size(url), await size(smallUrl)]).toEqual([300, 2560, 300])
+  expect(await Promise.all([smallUrl, smallUrl, url].map(size))).toEqual([300, 300, 2560])
+  expect(await size(smallUrl)).toBe(300)
 })

@@ -1,14 +1,20 @@
 /**
  * Many fields empty themselves when they are entered, so that a new value is typed and not added to the old one. The old
- * value stays readable in the empty field as a hint, until something is typed. That of a password doesn't.
+ * value stays readable in the empty field as a hint, until something is typed or the field is left: then it may be
+ * another record's. That of a password doesn't.
  */
 function showOld({ target }: Event) {
   if (!(target instanceof HTMLInputElement) || target.type === 'password') return
   const { value, placeholder } = target
   setTimeout(() => {
-    if (!value || target.value) return
+    if (!value || target.value || document.activeElement !== target) return
     target.placeholder = value
-    target.addEventListener('input', () => (target.placeholder = placeholder), { once: true })
+    const ended = new AbortController()
+    const end = () => {
+      target.placeholder = placeholder
+      ended.abort()
+    }
+    for (const event of ['input', 'blur']) target.addEventListener(event, end, { signal: ended.signal })
   })
 }
 // Before the field itself hears of it.

@@ -1,13 +1,16 @@
 import { reactive, watch } from 'vue'
 import { storage } from '@/platform/storage'
+import { usePage } from './usePage'
 
 /**
  * What is typed beside a cart is kept as long as the cart: over a call, a restart, another look at the shelf. The cart
  * gives the key (`formKey`); without one it lives as long as its page.
  */
 export function useDraft<Form extends object>(key: string, blank: Form) {
-  const form = reactive({ ...blank, ...(key && storage.getJson<Form>(key)) }) as Form
-  if (key) watch(form, () => storage.setJson(key, form))
+  const { isOnTop } = usePage()
+  const form = reactive({ ...structuredClone(blank), ...(key && storage.getJson<Form>(key)) }) as Form
+  // A page that lies under others may follow the same cart, filled for the next customer meanwhile.
+  if (key) watch(form, () => isOnTop() && storage.setJson(key, form))
 
   return {
     form,

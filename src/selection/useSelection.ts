@@ -57,8 +57,12 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
 
   function takeUp() {
     if (profile.restores) restore()
-    // A new list doesn't inherit the texts typed beside an earlier one.
-    if (!selectList.value.length && formStoredAs.value) storage.remove(formStoredAs.value)
+    if (!selectList.value.length) forgetForm()
+  }
+
+  /** A new list doesn't inherit what was typed beside an earlier one. */
+  function forgetForm() {
+    if (formStoredAs.value) storage.remove(formStoredAs.value)
   }
 
   /** Takes the stored list back, unless the list is in use. */
@@ -71,7 +75,10 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
   /** Replaces the whole list, here and in storage. */
   function save(info: Rows) {
     dropPicks(info)
-    if (!info.length) beginAnew(key.value)
+    if (!info.length) {
+      beginAnew(key.value)
+      forgetForm()
+    }
     store.setSelectInfoByType({ type: key.value, info })
     if (storedAs.value) storage.setJson(storedAs.value, info)
   }
@@ -95,7 +102,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
     store.resetLimitBuyInfoByType(key.value)
     if (storedAs.value) storage.remove(storedAs.value)
     if (picksStoredAs.value) storage.remove(picksStoredAs.value)
-    if (formStoredAs.value) storage.remove(formStoredAs.value)
+    forgetForm()
   }
 
   /** Asks first, where the list has a question. True when the list was cleared. */
