@@ -101,10 +101,14 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
       else toast(done)
     },
 
-    /** Goes back once the user has read the toast, unless they have left by themselves. */
-    async closeIn(milliseconds: number) {
+    /**
+     * Goes back once the user has read the toast, unless they have left by themselves. Without a page below, as after a
+     * reload, it leads to `list`.
+     */
+    async closeIn(milliseconds: number, list = '') {
       await new Promise((resolve) => setTimeout(resolve, milliseconds))
-      if (topPage.value === page) await backBy(1)
+      if (topPage.value !== page) return
+      await (list && pageStack.value.length < 2 ? replacePage(list) : backBy(1))
     },
 
     /** The query that `pageTo` has left for this tab; the second call gets nothing. */
