@@ -4,6 +4,8 @@ test('a coupon lowers the purchase that it was chosen for', async ({ page, backe
   const suppliers: { id: number; shopId: number }[] = await backend.shop('shops/0/suppliers')
   const { id } = suppliers.find(({ shopId }) => shopId === 501)!
   await signIn(page, `/pagesPurchase/ghsProduct?id=${id}&ghsId=${id}`)
+  // Only the cards near the screen exist.
+  await top(page).getByRole('button', { name: '玫瑰', exact: true }).click()
   const rose = top(page).locator('article', { hasText: '红玫瑰 卡罗拉' }).first()
   for (let times = 0; times < 3; times++) await rose.getByRole('button', { name: '增加' }).click()
   await top(page).getByRole('button', { name: '选好了' }).click()
