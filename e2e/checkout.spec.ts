@@ -249,12 +249,17 @@ test('a bill that the browser throws away comes back as it was agreed, until it 
   await top(page).getByRole('button', { name: '选好了' }).last().click()
   await stands()
 
+  // The same bill, opened over itself: what lies under it hands nothing on to the next one.
+  await page.goto(`/#/admin/billing/affirm?customId=${id}&fromType=item`)
+  await stands()
   const before = (await books(backend)).orders.length
   await submit(page)
   await expect(top(page).getByText('开单成功')).toBeVisible()
   expect((await books(backend)).orders.slice(before)).toMatchObject([{ orderPrice: 30, remark: '送到后门' }])
-  await page.goto(`/#/admin/billing/affirm?customId=${id}`)
+  await pause(page)
+  await bill(page, backend, name)
   await expect(way('自取')).toBeChecked()
+  await expect(remark).toHaveValue('')
 })
 
 test('a customer orders at the price that they have seen, and can cancel the order', async ({ page, backend }) => {
