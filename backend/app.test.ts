@@ -3,6 +3,7 @@ import { mkdtempSync, readFileSync, statSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { beforeAll, expect, it, vi } from 'vitest'
+import { accountApi } from '../src/api/account'
 import { orderApi } from '../src/api/order'
 import { post } from '../src/api/endpoint'
 import { adminApi, adminApi2 } from '../src/api/admin'
@@ -13,6 +14,7 @@ import { rechargeSqApi } from '../src/api/recharge-sq'
 import { applyApi } from '../src/api/apply'
 import { OrderStatus } from '../src/records/order'
 import { app, endpoints, loadAreas, unforeseen } from './app'
+import { moneyIn, moveMoney } from './money/shopMoney'
 import { sendSmsCode } from './people/smsCodes'
 import { removeUnwanted } from './phone/uploads'
 import { claimedTwice, countOf, moneyOf, refuse, Refusal, routeKey, routes } from './on'
@@ -58,6 +60,18 @@ it('takes a step once that is asked for again after a lost answer; another phone
   expect(await phone(orderApi.cancelOrder, asked)).toEqual(reply)
   expect(await phone(orderApi.cancelOrder, { ...asked, callId: 'second' })).toMatchObject({ code: 0 })
   expect(await tablet(orderApi.cancelOrder, asked)).toMatchObject({ code: 0 })
+})
+
+it('takes a step again that is asked for long after the lost answer: what can be withdrawn now came in since', async () => {
+  const [shop, owner] = [state.shops[0]!, await signIn()]
+  vi.useFakeTimers({ toFake: ['Date'] })
+  for (const minutes of [0, 1, 9]) {
+    change(() => moveMoney(shop, 'balance', 50, { event: '收款' }))
+    vi.advanceTimersByTime(minutes * 60_000)
+    expect(await owner(accountApi.applyCash, { callId: 'withdraw' })).toMatchObject({ code: 1 })
+    expect(moneyIn(shop, 'balance')).toBe(minutes === 1 ? 50 : 0)
+  }
+  vi.useRealTimers()
 })
 
 it('keeps names of its own out of the way of the records that replies are laid over', async () => {

@@ -1,6 +1,10 @@
 // @vitest-environment node
 import { beforeEach, expect, it } from 'vitest'
 import { callApi } from '../src/api/call'
+import type { Endpoint } from '../src/api/endpoint'
+import { goodsApi } from '../src/api/goods'
+import { itemApi } from '../src/api/item'
+import { orderApi } from '../src/api/order'
 import { rechargeApi } from '../src/api/recharge'
 import { reply } from './on'
 import { once } from './once'
@@ -73,4 +77,20 @@ it('does nothing else under a name, says what had been done, and never does what
   }
   expect((await owner(rechargeApi.toManRecharge, { ...asked, requestId: 'late' })).code).toBe(0)
   expect(rows()).toBe(before)
+})
+
+it('tells of each kind of form what had been done, in words by which the florist knows it', async () => {
+  const owner = await signIn()
+  const productId = shop.materials[0]!.id
+  const lines = (bigNum: number) => JSON.stringify([{ productId, bigNum, smallNum: 3 }])
+  const forms = [
+    [goodsApi.categoryAddB, { categoryName: '母亲', img: '/a.png' }, { categoryName: '母亲节' }, '母亲'],
+    [orderApi.wastage, { product: lines(1) }, { product: lines(2) }, '1种 数量1/3'],
+    [itemApi.moveToLosing, { id: productId, num: 2 }, { num: 3 }, '数量2'],
+  ] as const
+  for (const [endpoint, form, change, words] of forms) {
+    const asked = { ...form, requestId: words }
+    expect(await owner(endpoint as Endpoint, asked)).toMatchObject({ code: 1 })
+    expect(await owner(endpoint as Endpoint, { ...asked, ...change })).toMatchObject({ code: 1, known: { words } })
+  }
 })

@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto'
+import { countedZero } from '../src/records/stock'
 import { day } from '../src/utils/date'
 import { Answer, type Caller, listOf, refuse } from './on'
 import { stored } from './shop'
@@ -40,11 +41,25 @@ function keep({ shop }: Doer, requestId: string, kept: Kept) {
 
 const markOf = (query: object) => createHash('sha256').update(JSON.stringify(query)).digest('base64').slice(0, 16)
 
-/** A call in a few words: the record's name, its amount, and how many kinds of flowers or goods it holds. */
-function wordsOf({ title, name, amount, price, ...lists }: Record<string, string | undefined>): string {
-  const sum = Number(amount || price)
-  const kinds = listOf(lists.product || lists.itemInfo || lists.goods || lists.goodsInfo).length
-  return [(title || name || '').slice(0, 20), sum && `¥${sum}`, kinds && `${kinds}种`].filter(Boolean).join(' ')
+/** What forms call their record's name. */
+const names = ['title', 'name', 'name1', 'shopName', 'categoryName', 'useCaseName', 'adName', 'address']
+
+/** A call in a few words: the record's name, its amount, and how many flowers or goods it holds. */
+function wordsOf(query: Record<string, any>): string {
+  const name = names.map((field) => query[field]).find(Boolean) ?? ''
+  const sum = Number(query.amount || query.price || query.modifyPrice)
+  const lines = listOf(query.product || query.itemInfo || query.goods || query.goodsInfo)
+  const counted = (field: 'bigNum' | 'smallNum' | 'num') =>
+    lines.reduce((count, line) => count + (Number(line[field]) % countedZero || 0), 0)
+  const [count, stems] = [counted('bigNum') || counted('num') || Number(query.num), counted('smallNum')]
+  return [
+    String(name).slice(0, 20),
+    sum && `¥${sum}`,
+    lines.length && `${lines.length}种`,
+    (count || stems) && `数量${count || 0}${stems ? `/${stems}` : ''}`,
+  ]
+    .filter(Boolean)
+    .join(' ')
 }
 
 const givenUp = 'given up'
@@ -55,11 +70,12 @@ export const isDone = (caller: Doer, requestId?: string): boolean => !!answerTo(
 /**
  * Does what a call asks for the first time that it comes. Whatever comes under the same name after that does nothing and
  * gets the same answer; the app learns from `known` what had been done, and whether it is what was asked now. Looks up,
- * checks and changes all stand in `act`, which doesn't wait.
+ * checks and changes all stand in `act`, which doesn't wait. `words` tell people what it does, where the form's fields
+ * don't.
  *
  *   on(rechargeApi.add, ({ requestId, ...form }, caller) => once(caller, requestId, () => recharge(caller, form)))
  */
-export function once<R>(caller: Doer, requestId: string | undefined, act: () => R): R {
+export function once<R>(caller: Doer, requestId: string | undefined, act: () => R, words?: string): R {
   if (!requestId) return act()
   const { query } = caller
   const first = answerTo(caller, requestId)
@@ -75,7 +91,7 @@ export function once<R>(caller: Doer, requestId: string | undefined, act: () => 
   const result = act()
   keep(caller, requestId, {
     ...(result instanceof Answer ? { fields: result.fields } : { data: result }),
-    ...(query && { asked: markOf(query), words: wordsOf(query) }),
+    ...(query && { asked: markOf(query), words: words ?? wordsOf(query) }),
     at: now().getTime(),
   })
   return result
@@ -137,19 +153,20 @@ export function changesOf({ changed, ...form }: Record<string, any>): Record<str
 }
 
 /** The answers to the latest changes, by their names. */
-const latest = new Map<string, Promise<unknown>>()
+const latest = new Map<string, { at: number; answer: Promise<unknown> }>()
 const mostLatest = 1000
 
 /**
  * Every change that the app asks for has a name of its own. One that comes again, because its answer got lost, is answered
- * the same and does nothing: an order that has been sent would refuse to be sent. What must be known over a restart, or
- * may have changed meanwhile, has a `requestId`.
+ * the same and does nothing: an order that has been sent would refuse to be sent. Later on it is done: "全部发货" means
+ * other orders by then. What must be known over a restart, or may have changed meanwhile, has a `requestId`.
  */
 export function answerAgain<R>(name: string, act: () => Promise<R>): Promise<R> {
-  const known = latest.get(name) as Promise<R> | undefined
-  if (known) return known
+  const at = now().getTime()
+  const known = latest.get(name)
+  if (known && at - known.at < soon) return known.answer as Promise<R>
   const answer = act()
-  latest.set(name, answer)
+  latest.set(name, { at, answer })
   answer.catch(() => latest.delete(name))
   if (latest.size > mostLatest) latest.delete(latest.keys().next().value!)
   return answer

@@ -2,6 +2,7 @@ import { addressApi } from '../../src/api/address'
 import type { ShopAddress } from '../../src/records/address'
 import { found, paged } from '../lists'
 import { on, refuse, reply } from '../on'
+import { once } from '../once'
 import { addresses } from '../people/addresses'
 import { wholeAddress } from '../people/customers'
 import { newId, type ShopBooks } from '../shop'
@@ -36,11 +37,13 @@ const empty = {
   default: 0,
 }
 
-on(addressApi.addAddress, (sent, { shop }) => {
-  const address: ShopAddress = { id: newId(), ...empty }
-  addresses(shop).push(address)
-  return write(shop, address, sent)
-})
+on(addressApi.addAddress, ({ requestId, ...sent }, caller) =>
+  once(caller, requestId, () => {
+    const address: ShopAddress = { id: newId(), ...empty }
+    addresses(caller.shop).push(address)
+    return write(caller.shop, address, sent)
+  }),
+)
 
 on(addressApi.updateAddress, ({ id, ...sent }, { shop }) => write(shop, find(shop, id), sent))
 

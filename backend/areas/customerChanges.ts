@@ -6,6 +6,7 @@ import { yuan } from '../../src/utils/money'
 import { total } from '../money/figures'
 import { book, findCustomer } from '../money/ledger'
 import { countOf, listOf, moneyOf, on, oneOf, onSuper, refuse, reply } from '../on'
+import { once } from '../once'
 import { refundable } from '../orders/refund'
 import { changeBirthday, newCustomer, wholeAddress } from '../people/customers'
 import { changeLevel, saveLevels, setPrice } from '../people/levels'
@@ -106,21 +107,26 @@ export function newMobile(shop: ShopBooks, mobile: unknown, again: unknown): str
   return text
 }
 
-on(customApi2.batchAddCumtom, (form, { shop }) => {
-  const sent = [1, 2, 3, 4, 5].filter((at) => at === 1 || form[`name${at}`] || form[`mobile${at}`])
-  for (const at of sent) {
-    const name = nameOf(form[`name${at}`], '请填写客户的名称')
-    const mobile = newMobile(shop, form[`mobile${at}`], form[`confirmMobile${at}`])
-    addCustomer(shop, newCustomer(newId(), { name, mobile }))
-  }
-  return reply({ msg: '添加成功' })
-})
+on(customApi2.batchAddCumtom, ({ requestId, ...form }, caller) =>
+  once(caller, requestId, () => {
+    const { shop } = caller
+    const sent = [1, 2, 3, 4, 5].filter((at) => at === 1 || form[`name${at}`] || form[`mobile${at}`])
+    for (const at of sent) {
+      const name = nameOf(form[`name${at}`], '请填写客户的名称')
+      const mobile = newMobile(shop, form[`mobile${at}`], form[`confirmMobile${at}`])
+      addCustomer(shop, newCustomer(newId(), { name, mobile }))
+    }
+    return reply({ msg: '添加成功' })
+  }),
+)
 
-on(rechargeSqApi.add, ({ name, adminName, mobile, confirmMobile, ...form }, { shop }) => {
-  const given = {
-    name: nameOf(name, '请输入花店名称'),
-    superInfo: { name: nameOf(adminName, '请输入店长名称') },
-    mobile: newMobile(shop, mobile, confirmMobile),
-  }
-  addCustomer(shop, newCustomer(newId(), { ...given, ...placeOf(form) }))
-})
+on(rechargeSqApi.add, ({ requestId, name, adminName, mobile, confirmMobile, ...form }, caller) =>
+  once(caller, requestId, () => {
+    const given = {
+      name: nameOf(name, '请输入花店名称'),
+      superInfo: { name: nameOf(adminName, '请输入店长名称') },
+      mobile: newMobile(caller.shop, mobile, confirmMobile),
+    }
+    addCustomer(caller.shop, newCustomer(newId(), { ...given, ...placeOf(form) }))
+  }),
+)

@@ -75,10 +75,13 @@ on(llEventApi.addEvent, ({ requestId, ...form }, caller) =>
 /** A further number leads to others who have it, too. */
 for (const [place, kind] of kinds.entries()) {
   const add = [llEventApi.addMobile, llEventApi.addWx, llEventApi.addNo][place]!
-  on(add as typeof llEventApi.addMobile, ({ id, ...sent }, { shop }) => {
+  on(add as typeof llEventApi.addMobile, ({ id, requestId, ...sent }, caller) => {
     const number = short((sent as Record<string, string>)[kind]) || refuse('请填写号码')
-    const event = findOwn(shop, id)
-    if (!event.numbers[kind].includes(number)) event.numbers[kind].push(number)
-    fileUnder(event)
+    function file() {
+      const event = findOwn(caller.shop, id)
+      if (!event.numbers[kind].includes(number)) event.numbers[kind].push(number)
+      fileUnder(event)
+    }
+    once(caller, requestId, file, number)
   })
 }

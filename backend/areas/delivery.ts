@@ -3,6 +3,7 @@ import { expressApi } from '../../src/api/express'
 import { intraCityApi } from '../../src/api/intra-city'
 import { orderApi } from '../../src/api/order'
 import { platformText } from '../../src/records/order'
+import { yuan } from '../../src/utils/money'
 import { app } from '../app'
 import { findCustomer } from '../money/ledger'
 import { on, onOpen, refuse, reply } from '../on'
@@ -88,8 +89,8 @@ on(deliveryApi.quickOrderAllDeliveryQuotes, ({ customId, weight }, { shop }) => 
   ),
 }))
 
-on(deliveryApi.createDeliveryOrder, ({ orderId, platform, price, weight, requestId }, caller) =>
-  once(caller, requestId, () => {
+on(deliveryApi.createDeliveryOrder, ({ orderId, platform, price, weight, requestId }, caller) => {
+  function call() {
     const { shop } = caller
     const order = findOrder(shop, orderId)
     const load = Number(weight) > 0 ? Number(weight) : refuse('请输入货物总重量')
@@ -98,8 +99,9 @@ on(deliveryApi.createDeliveryOrder, ({ orderId, platform, price, weight, request
     // Somebody has agreed to the price that was shown.
     if (Number(price) !== quote.price) return refuse('运费有变动，请重新加载运力')
     callRunner(shop, order, quote, { weight: load, staffName: caller.staff.name })
-  }),
-)
+  }
+  once(caller, requestId, call, `${platformText(platform ?? '')} ¥${yuan(Number(price) / 100)}`)
+})
 
 const reasons = ['没有配送员接单', '配送员没来取货', '顾客取消订单', '订单填写错误']
 

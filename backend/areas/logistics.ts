@@ -2,6 +2,7 @@ import { shopApi } from '../../src/api/shop'
 import type { LogisticsName } from '../../src/records/shop'
 import { byPlace, found, paged, placeOf } from '../lists'
 import { on, refuse } from '../on'
+import { once } from '../once'
 import { logistics } from '../orders/logistics'
 import { newId, type ShopBooks } from '../shop'
 
@@ -14,7 +15,9 @@ const read = ({ name = '', inTurn }: { name?: string; inTurn?: string }): Omit<L
   inTurn: placeOf(inTurn, 0),
 })
 
-on(shopApi.addWl, (sent, { shop }) => void logistics(shop).push({ id: newId(), ...read(sent) }))
+on(shopApi.addWl, ({ requestId, ...sent }, caller) =>
+  once(caller, requestId, () => void logistics(caller.shop).push({ id: newId(), ...read(sent) })),
+)
 on(shopApi.updateWl, ({ id, ...sent }, { shop }) => void Object.assign(find(shop, id), read(sent)))
 on(shopApi.delWl, ({ id }, { shop }) => {
   const rows = logistics(shop)

@@ -20,10 +20,10 @@ on(hbApi.getAvailableHb, ({ customId }, { shop }) =>
     .map((packet) => ({ ...packet, balanceOnly: isForBalance(shop, packet) })),
 )
 
-on(hbApi.createHb, ({ requestId, customs, rules, remark, ...scope }, caller) =>
-  once(caller, requestId, () => {
-    const { shop } = caller
-    const ids = new Set(listOf(customs).map(({ customId }) => Number(customId)))
+on(hbApi.createHb, ({ requestId, customs, rules, remark, ...scope }, caller) => {
+  const { shop } = caller
+  const ids = new Set(listOf(customs).map(({ customId }) => Number(customId)))
+  function send() {
     const customers = [...ids].map((id) => findCustomer(shop, id))
     if (!customers.length) refuse('请选择客户')
     const walkIn = customers.find(({ id }) => id === shop.info.defaultCustomId)
@@ -33,8 +33,10 @@ on(hbApi.createHb, ({ requestId, customs, rules, remark, ...scope }, caller) =>
     const settings = settingsOf(rules)
     for (const customer of customers) for (const setting of settings) giveRedPacket(shop, customer, setting, given)
     return { id: batchId }
-  }),
-)
+  }
+  const amounts = listOf(rules).map(({ hbAmount }) => `¥${hbAmount}`)
+  return once(caller, requestId, send, `${ids.size}人，${amounts.join('、')}`)
+})
 
 function withdraw(shop: ShopBooks, id: unknown) {
   const packet = found(shop.redPackets, id, '红包不存在')

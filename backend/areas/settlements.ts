@@ -7,7 +7,7 @@ import { found, paged, period } from '../lists'
 import { total } from '../money/figures'
 import { findCustomer } from '../money/ledger'
 import { settlements, type HeldSettlement } from '../money/settlements'
-import { on, refuse } from '../on'
+import { listOf, on, refuse } from '../on'
 import { once } from '../once'
 import { findOrder, newestFirst } from '../orders/orders'
 import { collectDebts, settle } from '../orders/settle'
@@ -23,7 +23,7 @@ on(settleApi.confirmSettle, ({ requestId, ...paid }, caller) =>
 )
 
 on(customApi.clearOrderApi, ({ requestId, id }, caller) =>
-  once(caller, requestId, () => collectDebts(caller.shop, id, caller.staff.name)),
+  once(caller, requestId, () => collectDebts(caller.shop, id, caller.staff.name), `收款${listOf(id).length}笔`),
 )
 
 const owing = ({ remainDebtPrice }: HeldOrder) => remainDebtPrice > 0

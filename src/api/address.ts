@@ -8,6 +8,6 @@ export const addressApi = {
   getDetail: get<{ id: Code }, { info: ShopAddress }>('/address/detail'),
   delAddress: changeByGet<{ id: Code }, void>('/address/del'),
   getAddressList: get<{ page?: Code }, Paged<ShopAddress>>('/address/list'),
-  addAddress: post<AddressForm, void>('/address/add'),
+  addAddress: post<AddressForm & { requestId?: string }, void>('/address/add'),
   updateAddress: post<AddressForm & { id: Code }, void>('/address/update'),
 }

@@ -41,7 +41,7 @@ export const customApi2 = {
     shows: ['customers'],
   }),
   changeMemberLevel: changeByGet<{ customId: Code; level: Code }, void>('/custom/change-level'),
-  batchAddCumtom: post<Record<string, string>, void>('/custom/batch-add-custom'),
+  batchAddCumtom: post<Record<string, string> & { requestId?: string }, void>('/custom/batch-add-custom'),
   changeName: changeByGet<{ id: Code; name: string }, void>('/custom/change-name'),
   modifyAddress: post<AddressForm, void>('/custom/modify-address'),
   debtRecordList: get<CustomerLog, Paged<BalanceChange>>('/custom-debt-record/list', { shows: ['customers'] }),

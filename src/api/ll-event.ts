@@ -15,7 +15,7 @@ export const llEventApi = {
   addEvent: post<DefaultForm, void>('/ll-event/add'),
   getUserDetail: get<{ id: Code }, { user: DefaulterDetail }>('/ll-user/detail'),
   getEventDetail: get<{ id: Code }, { event: DefaultEvent }>('/ll-event/detail'),
-  addMobile: post<{ id: Code; mobile: string }, void>('/ll-event/add-mobile'),
-  addWx: post<{ id: Code; wx: string }, void>('/ll-event/add-wx'),
-  addNo: post<{ id: Code; no: string }, void>('/ll-event/add-no'),
+  addMobile: post<{ id: Code; mobile: string; requestId?: string }, void>('/ll-event/add-mobile'),
+  addWx: post<{ id: Code; wx: string; requestId?: string }, void>('/ll-event/add-wx'),
+  addNo: post<{ id: Code; no: string; requestId?: string }, void>('/ll-event/add-no'),
 }

@@ -35,7 +35,7 @@ export const rechargeSqApi = {
   getBalanceStat: get<CustomerQuery, { count: number; totalBalance: number }>('/custom/balance-stat'),
   getUserDet: get<{ id?: Code; userId?: Code }, Partial<CustomerDetail>>('/custom/detail', { shows: ['customers'] }),
   getDet: get('/user/detail'),
-  add: post<ShopCustomer, void>('/custom/add'),
+  add: post<ShopCustomer & { requestId?: string }, void>('/custom/add'),
   debt: changeByGet<{ customId: Code; debt: 0 | 1 }, void>('/custom/debt'),
   upgrade: post('/user/upgrade'),
   resetPassword: post('/user/reset-password'),

@@ -50,7 +50,7 @@ export const shopApi = {
   getRechargeSetting: get<void, RechargeSetting>('/shop/get-recharge-setting'),
   saveRechargeSetting: post<RechargeSetting, void>('/shop/save-recharge-setting'),
   updateWl: post<LogisticsName, void>('/wl/update'),
-  addWl: post<LogisticsName, void>('/wl/add'),
+  addWl: post<LogisticsName & { requestId?: string }, void>('/wl/add'),
   delWl: changeByGet<{ id: Code }, void>('/wl/del-wl'),
   getAllWl: get('/wl/get-all-wl'),
   getWlList: get<{ page?: Code }, Paged<LogisticsName>>('/wl/list'),

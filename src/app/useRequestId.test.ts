@@ -13,6 +13,8 @@ interface Sale {
 /** What the backend has done, by name, and which of its answers get lost. */
 let done: Map<string, number | null>
 let cut: boolean
+/** For what the next answer waits. */
+let slow: Promise<void> | undefined
 /** Whether the backend doesn't know how to call a try off. */
 let isOld: boolean
 const amounts = () => [...done.values()].filter((amount) => amount !== null)
@@ -25,9 +27,11 @@ beforeEach(() => {
   done = new Map()
   cut = false
   isOld = false
+  slow = undefined
   const answer = async (path: string, { requestId, amount = null }: any = {}) => {
     const before = done.get(requestId)
     if (before === undefined) done.set(requestId, amount)
+    if (slow) await slow
     if (cut) throw new CallFailure({ statusCode: 0 })
     if (isOld && path === '/call/give-up') throw new CallFailure({ statusCode: 404 })
     const known = before && before !== amount && { known: { time: '05-01 09:30', words: `¥${before}` } }
@@ -90,6 +94,20 @@ it('keeps a cart’s try over a restart; an emptied cart is the next customer’
   expect(vi.mocked(confirmed).mock.lastCall![0]).toMatchObject({ content: expect.stringContaining('¥60') })
   expect(await open(cart).sell(60)).toBe(60)
   expect(amounts()).toEqual([60, 60, 60])
+})
+
+it('keeps the name of a lost try when the answer to the one before comes late', async () => {
+  let arrive = () => {}
+  slow = new Promise((resolve) => (arrive = resolve))
+  const first = open().sell(60)
+  await vi.waitFor(() => expect(done.size).toBe(1))
+  slow = undefined
+  const next = open()
+  await next.lose(60)
+  arrive()
+  await first
+  expect(await next.sell(60)).toBe(60)
+  expect(amounts()).toEqual([60, 60])
 })
 
 it('never does later what was given up before it arrived', async () => {

@@ -106,7 +106,8 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
     const ways = [that, another]
     const way = known ? ways[await chooseAction(ways, said(known))] : that
     if (!way) throw new CallFailure()
-    storage.remove(key)
+    // A late answer to a try that was left says nothing of the next one.
+    if (storage.get(key) === requestId) storage.remove(key)
     dropLeft(requestId)
     return way === that ? reply : send(params, config)
   }

@@ -1,8 +1,8 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it } from 'vitest'
-import type { CountDetail } from '@/records/stock'
+import { type CountDetail, recounted } from '@/records/stock'
 import { lists, useSelection } from '@/selection'
-import { countDraft } from './countDraft'
+import { countDraft, countsOf } from './countDraft'
 
 beforeEach(() => {
   localStorage.clear()
@@ -33,4 +33,25 @@ it('shows what a colleague has changed in a draft beside what was changed here',
   ])
   // The backend will say so: it hears that 4 had been in the draft.
   expect(JSON.parse(draft.old().oldItemInfo).map(({ productId }: any) => productId)).toEqual([1, 2, 3, 5, 4])
+})
+
+it('sends what is changed back after a lost answer, for the draft may hold the change', () => {
+  const cart = useSelection(lists.inventory, 'PD1')
+  const note = { remark: '' }
+  const draft = countDraft(cart, note, 'PD1')
+  draft.read({ remark: '早上', itemInfo: [1, 2].map((id) => ({ id, bigNum: 3, smallNum: 0 })) } as CountDetail)
+  const count = (id: number, bigCount: number) => cart.put({ id, bigCount, smallCount: 0 } as any)
+  const changed = () => {
+    const { oldRemark, oldItemInfo } = draft.old()
+    return [[...recounted(JSON.parse(oldItemInfo), countsOf(cart.selectList))], note.remark !== oldRemark]
+  }
+  const change = (bundles: number, remark: string) => {
+    count(1, bundles)
+    note.remark = remark
+  }
+  change(5, '晚上')
+  expect(changed()).toEqual([[1], true])
+  draft.tries()
+  change(3, '早上')
+  expect(changed()).toEqual([[1], true])
 })

@@ -7,9 +7,12 @@ export const countsOf = (rows: readonly Row[]): Counted[] =>
   rows.map(({ id, bigCount, smallCount }) => ({ bigNum: bigCount, smallNum: smallCount, productId: id }))
 
 interface Known {
-  remark: string
+  /** Missing when it was sent, and may stand there or not. */
+  remark?: string
   counts: Counted[]
 }
+
+const unsure = -1
 
 /**
  * The list and the remark of a draft in which several people count. The phone remembers what it has read there: what
@@ -17,12 +20,28 @@ interface Known {
  */
 export function countDraft(cart: Selection, note: { remark: string }, orderSn: string) {
   const key = `countRead_${orderSn}`
-  const known = () => storage.getJson<Known>(key) ?? { remark: '', counts: [] }
+  const known = (): Known => storage.getJson<Known>(key) ?? { remark: '', counts: [] }
 
   return {
     /** What goes along with the list, so that the backend knows what was changed here. */
     old: () => ({ oldRemark: known().remark, oldItemInfo: JSON.stringify(known().counts) }),
     forget: () => storage.remove(key),
+
+    /**
+     * What was changed here goes out. Until the draft is read again it may stand there or not, so that it counts as
+     * changed even when it is changed back.
+     */
+    tries() {
+      const { remark, counts } = known()
+      const changed = recounted(counts, countsOf(cart.selectList))
+      storage.setJson(key, {
+        remark: note.remark === remark ? remark : undefined,
+        counts: [
+          ...counts.filter(({ productId }) => !changed.has(Number(productId))),
+          ...[...changed].map((productId) => ({ productId, bigNum: unsure })),
+        ],
+      })
+    },
 
     read(draft: CountDetail) {
       const { remark, itemInfo } = draft

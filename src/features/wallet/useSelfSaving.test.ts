@@ -91,6 +91,20 @@ it('sends nothing of a form that was only looked at', async () => {
   expect(sent).toEqual([])
 })
 
+it('sends what is changed back after a lost answer, for the backend may have the change', async () => {
+  const { type, persist } = await openPage(formOf('花漾'))
+  type('花样')
+  await vi.advanceTimersByTimeAsync(800)
+  await answerAll()
+  type('花漾')
+  const saved = persist()
+  await answerAll({ code: 1 })
+  expect(await saved).toBe(true)
+  expect(sent).toEqual(['license.licenseName 花样', 'license.licenseName 花漾'])
+  expect(await persist()).toBe(true)
+  expect(sent).toHaveLength(2)
+})
+
 it('goes on with what had no answer when the page was left, beside what a colleague has typed', async () => {
   const first = await openPage(formOf(''))
   first.type('typed')

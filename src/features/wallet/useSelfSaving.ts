@@ -13,6 +13,8 @@ interface Draft {
 interface Work {
   known: Draft
   typed: Draft
+  /** Parts that were sent without an answer: the backend may have them, even if they are changed back. */
+  unsure?: string[]
   saving?: Promise<boolean | undefined>
 }
 
@@ -22,8 +24,8 @@ const left = new Map<string, Work>()
 const copy = (draft: Draft): Draft => JSON.parse(JSON.stringify(draft))
 
 /** What was changed here, beside the whole; nothing when the backend has it all. */
-function newsOf({ known, typed }: Work) {
-  const changed = changedParts(known.form, typed.form)
+function newsOf({ known, typed, unsure = [] }: Work) {
+  const changed = [...new Set([...changedParts(known.form, typed.form), ...unsure])]
   return changed.length || typed.currentStep !== known.currentStep ? { ...typed, changed } : undefined
 }
 
@@ -45,7 +47,7 @@ export function useSelfSaving(
     const mine = work && newsOf(work)
     const known = copy(await ask())
     const typed = mine ? { ...mine, form: takeParts(known.form, mine.form, mine.changed) } : known
-    work = Object.assign(work ?? {}, { known, typed })
+    work = Object.assign(work ?? {}, { known, typed, unsure: [] })
     return copy(typed)
   }
 
@@ -55,7 +57,11 @@ export function useSelfSaving(
       const news = newsOf(draft)
       if (!news) return true
       const reply = await save(news).catch(() => undefined)
-      if (reply?.code === 1) draft.known = { ...typed, form: takeParts(draft.known.form, typed.form, news.changed) }
+      if (!reply) draft.unsure = news.changed
+      else if (reply.code === 1) {
+        draft.known = { ...typed, form: takeParts(draft.known.form, typed.form, news.changed) }
+        draft.unsure = []
+      }
       if (draft.typed === typed) return reply && reply.code === 1
     }
   }
