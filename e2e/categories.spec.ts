@@ -59,6 +59,11 @@ test('what is sent to the top is first at the counter; a refused order comes bac
 })
 
 test('ads, classes and settings are saved without touching one another', async ({ page, backend }) => {
+  const values = async () => {
+    const { advertisement } = (await backend.shop('shops/0/more')).categorySetting
+    return JSON.parse(advertisement).map(({ value }: any) => value)
+  }
+  const [first] = await values()
   await signIn(page, '/admin/goods/categoryV2?tab=2')
   const card = top(page).locator('.card-box, section').filter({ hasText: '广告位 2' }).last()
   await card.getByLabel('关联内容').click()
@@ -74,7 +79,7 @@ test('ads, classes and settings are saved without touching one another', async (
   await expect(dialog(page)).toHaveCount(0)
   const setting = (await backend.shop('shops/0/more')).categorySetting
   expect(setting.itemCateName).toBe('鲜切花')
-  expect(JSON.parse(setting.advertisement).map(({ value }: any) => value)).toEqual(['1', '1,2,4'])
+  expect(await values()).toEqual([first, '1,2,4'])
 
   await top(page).getByRole('button', { name: '玫瑰' }).click()
   // A mere tap keeps the place.

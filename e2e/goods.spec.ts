@@ -39,7 +39,7 @@ test('a bouquet is added, sold on the spot and changed; the list and the counter
   await expect(top(page).getByText('开单成功')).toBeVisible()
   const [order, goods] = [(await backend.shop('shops/0/orders')).at(-1), (await backend.shop('shops/0/goods')).at(-1)]
   expect(order).toMatchObject({ orderPrice: 133, goodsInfoList: [{ goodsId: goods.id, num: 2 }] })
-  expect(order.goodsInfoList[0].smallCover).toBe(goods.cover)
+  expect(order.goodsInfoList[0].smallCover).toBe(goods.smallCover)
 
   await page.goBack()
   await expect(row(page, '春日限定花束')).toContainText('库存3')
