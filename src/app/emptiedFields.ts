@@ -1,7 +1,7 @@
 /**
  * Many fields empty themselves when they are entered, so that a new value is typed and not added to the old one. The old
- * value stays readable in the empty field as a hint, until something is typed or the field is left: then it may be
- * another record's. That of a password doesn't.
+ * value stays readable in the empty field as a hint, until something is typed. That of a password doesn't, nor that of a
+ * dialog that closes: its next record is another one.
  */
 function showOld({ target }: Event) {
   if (!(target instanceof HTMLInputElement) || target.type === 'password') return
@@ -14,7 +14,8 @@ function showOld({ target }: Event) {
       target.placeholder = placeholder
       ended.abort()
     }
-    for (const event of ['input', 'blur']) target.addEventListener(event, end, { signal: ended.signal })
+    const ending = target.closest('.van-popup') ? ['input', 'blur'] : ['input']
+    for (const event of ending) target.addEventListener(event, end, { signal: ended.signal })
   })
 }
 // Before the field itself hears of it.
