@@ -28,6 +28,12 @@ export const changes = {
   money: [...sales, ...areas('cash recharge shop-money main-wallet test-cashier')],
   /** Flowers on their way between the shop and its branches. */
   transfers: areas('stock-out stock-in'),
+  /** The shop's branches, with their numbers. */
+  shops: areas('shop-mobile'),
+  /** Florists who joined by the shop's code, and how long they have paid for. */
+  invitedShops: areas('apply renew'),
+  /** Articles are filed under the categories too. */
+  articles: areas('pic-text'),
   tasks: areas('work order order-item order-send refund delivery intra-city'),
 }
 

@@ -59,7 +59,9 @@ export const goodsApi = {
   createGoodsDesc: post<Omit<GoodsDesc, 'id' | 'goodsId'> & { goodsId: Code }, void>('/goods/create-desc'),
   updateGoodsDesc: post<Omit<GoodsDesc, 'goodsId'> & { goodsId: Code }, void>('/goods/update-desc'),
   getCategoryToGoods: get<GoodsQuery, Paged<GoodsRow>>('/category/goods-list', { shows: ['stock'] }),
-  categoryListInfo: get<{ flower?: Code; onlyEnabled?: Code }, CategoryRow[]>('/category/list', { shows: ['stock'] }),
+  categoryListInfo: get<{ flower?: Code; onlyEnabled?: Code }, CategoryRow[]>('/category/list', {
+    shows: ['stock', 'articles'],
+  }),
   categoryDetB: get<{ categoryId: Code }, Category>('/category/detail'),
   categoryAddB: post<CategoryForm, void>('/category/add'),
   categoryUpdateB: post<CategoryForm, void>('/category/update'),

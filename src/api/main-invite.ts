@@ -20,7 +20,10 @@ interface CommissionQuery {
 /** Other florists who join with the shop's code, and what it earns by them. */
 export const mainInviteApi = {
   getMainInviteIndex: get<void, InviteIndex>('/main-invite/index'),
-  getMainInviteShopList: get<{ page?: Code; keyword?: string }, Paged<InvitedShopRow>>('/main-invite/invite-shop-list'),
+  getMainInviteShopList: get<{ page?: Code; keyword?: string }, Paged<InvitedShopRow>>(
+    '/main-invite/invite-shop-list',
+    { shows: ['invitedShops'] },
+  ),
   getMainInviteCommissionList: get<CommissionQuery, Paged<CommissionChange>>('/main-invite/commission-list'),
   /** Moves all that can be moved into the wallet. */
   postMainInviteDepositBalance: post<void, Pick<InviteIndex, 'invite'>>('/main-invite/deposit-balance'),

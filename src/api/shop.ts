@@ -19,7 +19,7 @@ export const shopApi = {
   /** Both fields of one place, under that place's names. */
   addCloudLb: changeByGet<Partial<AllSpeakers>, void>('/shop-ext/add-lb'),
   getLb: get<void, AllSpeakers>('/shop-ext/get-lb'),
-  getList: get<{ page?: Code }, Paged<ShopRow>>('/shop/list'),
+  getList: get<{ page?: Code }, Paged<ShopRow>>('/shop/list', { shows: ['shops'] }),
   getGatheringCodeUrl: get<{ id: Code }, { url: string }>('/shop/get-gathering-code-url'),
   updateShop: post<Partial<ShopForm> & { id: Code }, void>('/shop/update'),
   changeShopMobile: post<

@@ -15,7 +15,7 @@ export function useDraft<Form extends object>(key: string, blank: Form) {
   return {
     form,
     clear() {
-      Object.assign(form, blank)
+      Object.assign(form, structuredClone(blank))
       storage.remove(key)
     },
   }
