@@ -26,7 +26,7 @@ test('an unpaid purchase is found by its supplier and cancelled, and the list sh
   await expect(top(page).locator('.list-row')).toHaveCount(1)
   await pause(page)
   await top(page).locator('.list-row').click()
-  await expect(top(page).getByRole('button', { name: '城南绿植批发' })).toBeVisible()
+  await expect(top(page).locator('.supplier')).toHaveText('城南绿植批发')
   await top(page).getByRole('button', { name: '待付款 1' }).click()
   await pause(page)
   await card(page, orderSn).click()
