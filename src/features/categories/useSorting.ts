@@ -23,10 +23,12 @@ export function useSorting<Row extends { id: number }>(
     failed.value = false
     const found = new Map<number, Row>()
     try {
-      for (let page = 1, more = true; more; page++) {
-        const { data } = await ask(page)
-        for (const row of data.list) found.set(row.id, row)
-        more = !!data.moreData
+      // The first page tells how many there are; the others are asked for side by side.
+      for (let page = 0, pages = 1; page < pages;) {
+        const replies = await Promise.all(Array.from({ length: pages - page }, () => ask(++page)))
+        for (const { data } of replies) for (const row of data.list) found.set(row.id, row)
+        const { moreData, totalPage } = replies.at(-1)!.data
+        if (moreData) pages = Math.max(page + 1, Number(totalPage) || 0)
       }
       rows.value = taken = [...found.values()]
     } catch (reason) {
