@@ -35,6 +35,26 @@ const iconsApart: VitePlugin = {
   },
 }
 
+const pages = (names: string) => new RegExp(`pages.(${names.replaceAll(' ', '|')})\\.vue$`)
+
+/**
+ * On a slow line many small files cost more than their bytes. What a florist opens every day comes in one piece, in the
+ * background (`fetchLikely`), and what people open who aren't signed in comes in another, each with all that it needs.
+ * Other pages have files of their own.
+ */
+const pieces = [
+  { name: 'index', tags: ['$initial' as const] },
+  { name: 'rooms', test: /src.rooms\.ts$/ },
+  { name: 'guests', test: pages('Login Register RegisterByInvite SharedPay BillResult Cashier PurchaseDone') },
+  {
+    name: 'daily',
+    test: pages(
+      'CounterBilling SelectCustom BillConfirm Order OrderDetail Member MemberDetail Apply Me ' +
+        'GoodsManage GoodsDetail MaterialWork MaterialDetail',
+    ),
+  },
+]
+
 export default defineConfig({
   base: './',
   plugins: [
@@ -54,5 +74,10 @@ export default defineConfig({
   },
   // The phone shells hold a built copy of the app.
   optimizeDeps: { entries: ['index.html'] },
-  build: { target: 'es2022', modulePreload: { polyfill: false }, chunkSizeWarningLimit: 300 },
+  build: {
+    target: 'es2022',
+    modulePreload: { polyfill: false },
+    chunkSizeWarningLimit: 300,
+    rolldownOptions: { output: { codeSplitting: { groups: pieces } } },
+  },
 })

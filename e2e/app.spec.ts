@@ -70,24 +70,24 @@ test('a page whose code got lost on the way loads once the line is back', async 
 })
 
 test('pages opened without a line load by themselves once it is back', async ({ page }) => {
-  const code = /assets\/(Order|Member)-/
+  const code = /assets\/(daily|ShopRename)/
   const tab = (name: string) => page.getByRole('navigation').getByRole('button', { name }).click()
   const lost = top(page).getByText('网络异常，请稍后重试')
-  await signIn(page, '/admin/home/me')
   await page.route(code, (request) => request.abort())
+  await signIn(page)
   await tab('客户')
   await expect(lost).toBeVisible()
-  await tab('我的')
+  await tab('店铺')
   await page.unroute(code)
   await tab('客户')
   await expect(top(page)).toContainText('花&艺=100%店#1+2')
 
   await page.route(code, (request) => request.abort())
-  await tab('订单')
+  await page.goto('/#/admin/home/edit')
   await expect(lost).toBeVisible()
   await page.unroute(code)
   await page.evaluate(() => dispatchEvent(new Event('online')))
-  await expect(top(page).getByRole('article').first()).toBeVisible()
+  await expect(top(page).getByRole('textbox')).toBeVisible()
 })
 
 test('without the list of pages nobody is told that a page does not exist', async ({ page }) => {

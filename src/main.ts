@@ -1,5 +1,5 @@
 import { createPinia } from 'pinia'
-import { createApp, defineAsyncComponent } from 'vue'
+import { createApp } from 'vue'
 import { CallFailure, installClient } from './api/endpoint'
 import App from './app/App.vue'
 import { client, whenLoginEnds } from './app/client'
@@ -29,14 +29,6 @@ addEventListener('unhandledrejection', (event) => isCrash(event.reason) || event
 
 const app = createApp(App)
 app.config.errorHandler = (error) => isCrash(error) && console.error('错误捕获', error)
-app.component(
-  'KdEntrance',
-  defineAsyncComponent(() => import('@/components/page/KdEntrance.vue')),
-)
-app.component(
-  'SpriteIcon',
-  defineAsyncComponent(() => import('@/components/pictures/SpriteIcon.vue')),
-)
 app.use(createPinia()).mount('#app')
 // While the page's own code is still on its way; the first address may have brought another login along.
 const begun = start().then(loginByToken)
@@ -49,9 +41,11 @@ async function startRest() {
   await begun
   await topPage.value?.row.load().catch(() => undefined)
   await new Promise((next) => setTimeout(next, 1000))
-  const rooms = await import('./rooms').catch(() => undefined)
-  const { startDevice } = await import('./app/device')
+  // Without a line the next page says so, and starts the app anew.
+  const rest = await Promise.all([import('./rooms'), import('./app/device')]).catch(() => undefined)
+  if (!rest) return
+  const [{ fetchLikely }, { startDevice }] = rest
   startDevice(launch)
-  await rooms?.fetchLikely()
+  await fetchLikely()
 }
 void startRest()

@@ -1,6 +1,10 @@
 import 'vant/es/icon/style'
+import './app/changedShops'
 import './app/emptiedFields'
 import './app/keyTaps'
+import './app/newDay'
+// The session asks for it when another window signs out, perhaps without a line.
+import './app/restart'
 import './platform/dialogBoxes'
 import './app/styles/iconfont.css'
 import './app/styles/shared.css'
@@ -9,21 +13,9 @@ import { pages, type PageRow } from './app/pages'
 const rooms = import.meta.glob<{ pages: PageRow[] }>('./features/*/pages.ts', { eager: true })
 for (const row of Object.values(rooms).flatMap((room) => room.pages)) if (!pages.has(row.path)) pages.set(row.path, row)
 
-/** Where a florist goes from the first page. They are fetched while nothing else happens, one after another. */
-const likely = [
-  '/admin/custom/selectCustom',
-  '/admin/billing/index2',
-  '/admin/home/order',
-  '/admin/home/member',
-  '/admin/billing/affirm',
-  '/admin/order/detail',
-  '/admin/home/apply',
-  '/admin/home/me',
-]
-export async function fetchLikely() {
-  for (const path of likely)
-    await pages
-      .get(path)
-      ?.load()
-      .catch(() => undefined)
-}
+/** All that a florist opens every day comes as one piece (vite.config.ts), here while nothing else happens. */
+export const fetchLikely = () =>
+  pages
+    .get('/admin/billing/index2')
+    ?.load()
+    .catch(() => undefined)

@@ -1,6 +1,5 @@
 import { authApi } from '@/api/auth'
 import { confirmModal, toast } from '@/platform/dialogs'
-import { installedVersion } from '@/platform/phone'
 import { system } from '@/platform/shell'
 import { constant } from '@/utils/constants'
 
@@ -10,6 +9,7 @@ import { constant } from '@/utils/constants'
  */
 export async function androidCheckUpdate() {
   if (system !== 'android') return
+  const { installedVersion } = await import('@/platform/phone')
   const installed = await installedVersion()
   const { data } = await authApi.getApkVersion()
   if (!(Number(data.version) > installed)) return

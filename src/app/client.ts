@@ -5,7 +5,7 @@ import { constant } from '@/utils/constants'
 import { formBody, parse } from '@/utils/query'
 import { emit } from './events'
 import { topPage } from './pageStack'
-import { newRequestId } from './useRequestId'
+import { newRequestId } from './tries'
 
 declare global {
   interface Window {

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest'
-import { enterShop, forgetShop } from './session'
+import { forgetShop } from './restart'
+import { enterShop } from './session'
 
 it('leaves the next shop nothing of this one, keeps the login, and finds what was begun here again', () => {
   const kept = ['token', 'deviceId', 'pendingGhsInvite']

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
-import { adminApi, adminApi2 } from '@/api/admin'
-import { CallFailure, type Reply } from '@/api/endpoint'
+import { adminApi2 } from '@/api/admin'
+import type { Reply } from '@/api/endpoint'
 import { merchantApi } from '@/api/merchant'
 import type { Login } from '@/records/shop'
 import { closeDialogs, toast } from '@/platform/dialogs'
@@ -8,15 +8,14 @@ import { storage } from '@/platform/storage'
 import { useLoginStore } from '@/stores/login'
 import { useUserStore } from '@/stores/user'
 import { workbench } from './pages'
-import { openPage, rewind, topPage } from './pageStack'
-import { leaveTries, leftKey } from './useRequestId'
+import { openPage, topPage } from './pageStack'
 
 const loginPage = '/admin/home/login'
 
 /** A step that follows every login: registering the device, its notices, the push socket. */
 type AfterLogin = (options: { auto: 0 | 1 }) => unknown
 const afterLogin: AfterLogin[] = []
-const afterLogout: (() => unknown)[] = []
+export const afterLogout: (() => unknown)[] = []
 
 export function onLogin(follow: AfterLogin) {
   afterLogin.push(follow)
@@ -44,12 +43,6 @@ let consoleLost = false
 function askConsole() {
   consoleLost = false
   void loadConsole().catch(() => (consoleLost = true))
-}
-
-/** Loads anew what the stores hold of the shop and of its owner's others. */
-export function reloadShops() {
-  const user = useUserStore()
-  return Promise.allSettled([loadConsole(), user.initMerchantInfo(), user.getShopInfo(true), user.setUserShopAll()])
 }
 
 /** Takes over a login from its reply: the store, the shop's records and everything that follows a login. */
@@ -98,17 +91,6 @@ export function signIn(reply: Reply<Login>): boolean {
   return true
 }
 
-/** Ends the login at the backend first; only then everything that the shop left in this browser goes. */
-export async function signOut() {
-  await adminApi.clearLogin({ deviceId: storage.get('deviceId') })
-  leaveTries()
-  storage.remove(...storage.keys().filter((key) => !['deviceId', 'privacyAgreed', leftKey].includes(key)))
-  storage.set('manualLogout', '1')
-  useLoginStore().$reset()
-  useUserStore().$reset()
-  await restartApp(workbench)
-}
-
 let loggingIn: Promise<void> | undefined
 /** The stored login could not be taken up: whatever asks for one waits. */
 export const cutOff = ref(false)
@@ -138,27 +120,8 @@ export function loginEnded() {
   if (topPage.value?.row.path !== loginPage) void openPage(loginPage)
 }
 
-/** Kept from one shop to the next: the login, what is the phone's or its owner's own, and who invited them. */
-const outliveShops = new Set(
-  (
-    'token account shopId deviceId privacyAgreed manualLogout currentMiniOpenId recent_cities last_sms_sent_time_login_hd ' +
-    'harmony-refuse-permission hdApp_calculator_customDiscountZhe ' +
-    `pendingGhsInvite ghsCgInviteTs ghsCgScene ghsCgOption ${leftKey}`
-  ).split(' '),
-)
-
-/**
- * For calls that take the login to another shop, `toggleShop(…).catch(unlessMoved)`: when only the answer is lost, the
- * pages would go on showing one shop and booking in the other.
- */
-export async function unlessMoved(reason: unknown): Promise<void> {
-  if (!(reason instanceof CallFailure) || reason.code !== undefined) throw reason
-  const { data } = await merchantApi.hasTokenAutoLogin()
-  if (data.shopId === useLoginStore().loginInfo.shopId) throw reason
-}
-
 /** Keys that wait for their shop: lists of chosen goods, with the texts and colours beside them. */
-const begun = /^(selectList|form_|xj|ghsColorItem|countRead_)/
+export const begun = /^(selectList|form_|xj|ghsColorItem|countRead_)/
 
 function rename(key: string, name: string) {
   const value = storage.get(key)
@@ -175,27 +138,6 @@ export function enterShop(id: unknown) {
   for (const key of storage.keys()) if (key.endsWith(`@${id}`)) rename(key, key.split('@')[0]!)
 }
 
-/** Figures and hand-overs go. */
-export function forgetShop() {
-  leaveTries()
-  storage.remove(...storage.keys().filter((key) => !outliveShops.has(key) && !begun.test(key)))
-}
-
-/** Nothing that the pages hold may outlive a login or a shop, so the whole program is loaded again. */
-async function startAnew(url: string) {
-  for (const follow of afterLogout) follow()
-  await rewind()
-  // The router takes the address that it leads back to from its own record.
-  history.replaceState({ ...history.state, current: url }, '', `#${url}`)
-  location.reload()
-}
-
-/** Starts the app anew at a page, after signing out, leaving a shop or switching to another one. */
-export async function restartApp(url: string) {
-  forgetShop()
-  await startAnew(url)
-}
-
 /**
  * Another window of this browser may sign in as somebody else, sign out or switch shops: this one must not go on. What
  * the phone keeps is both windows' own; whoever changes the shop has emptied it already.
@@ -204,7 +146,7 @@ export function followOtherWindows() {
   function follow({ key }: StorageEvent) {
     if (key !== 'token' && key !== 'shopId') return
     removeEventListener('storage', follow)
-    void startAnew(workbench)
+    void import('./restart').then(({ startAnew }) => startAnew(workbench))
   }
   addEventListener('storage', follow)
 }

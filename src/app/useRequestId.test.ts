@@ -1,7 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { CallFailure, installClient, post } from '@/api/endpoint'
 import { chooseAction, confirmed } from '@/platform/dialogs'
-import { beginAnew, leaveTries, useRequestId } from './useRequestId'
+import { leaveTries } from './tries'
+import { beginAnew, useRequestId } from './useRequestId'
 
 vi.mock('@/platform/dialogs', () => ({ chooseAction: vi.fn(), confirmed: vi.fn() }))
 

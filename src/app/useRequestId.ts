@@ -2,36 +2,14 @@ import { callApi } from '@/api/call'
 import { type Outcome, type CallConfig, CallFailure, type Endpoint, type Known } from '@/api/endpoint'
 import { chooseAction, confirmed } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
+import { keyOf, leave, left, leftKey, newRequestId } from './tries'
 
-/** A name that no other request has. */
-export const newRequestId = () => `${Date.now()}-${Math.random().toString(36).slice(2)}`
-
-/** Keeps the name of a try until it has been answered. The name begins with the shop, which alone knows it. */
-const tryKey = 'requestId_'
-const keyOf = (what: string) => tryKey + what
 const ofShop = () => `${storage.get('shopId')}:`
-
-/** Tries that were given up without an answer. They wait until their shop is open again. */
-export const leftKey = 'requestIds_left'
-const left = () => storage.getJson<string[]>(leftKey) ?? []
 const dropLeft = (name: string) =>
   storage.setJson(
     leftKey,
     left().filter((other) => other !== name),
   )
-
-/** Takes the name of a try away from its cart or form. */
-function leave(key: string) {
-  const name = storage.get(key)
-  storage.remove(key)
-  if (name) storage.setJson(leftKey, [...left(), name])
-  return !!name
-}
-
-/** Before the app goes to another shop: the tries stay with this one. */
-export function leaveTries() {
-  for (const key of storage.keys()) if (key.startsWith(tryKey)) leave(key)
-}
 
 /** Tries whose answer may still come. */
 const underWay = new Set<string>()

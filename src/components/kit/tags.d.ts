@@ -12,6 +12,8 @@ declare module 'vue' {
     StateLine: typeof import('./StateLine.vue').default
     StateTag: typeof import('./StateTag.vue').default
     ListRow: typeof import('./ListRow.vue').default
+    KdEntrance: typeof import('./KdEntrance.vue').default
+    SpriteIcon: typeof import('./SpriteIcon.vue').default
     InfoRow: typeof import('./InfoRow.vue').default
     SumBlock: typeof import('./SumBlock.vue').default
     TickMark: typeof import('./TickMark.vue').default

@@ -1,5 +1,5 @@
 import type { PageRow } from '@/app/pages'
-import { conference } from '@/utils/constants'
+import { conference } from '@/utils/settings'
 
 export const pages: PageRow[] = [
   { path: '/admin/ljh/info', title: conference.name, load: () => import('./pages/Conference.vue') },

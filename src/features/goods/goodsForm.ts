@@ -1,4 +1,4 @@
-import { newRequestId } from '@/app/useRequestId'
+import { newRequestId } from '@/app/tries'
 import type { Code } from '@/records/codes'
 import {
   ownGroup,

@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
 import { goodsApi } from '@/api/goods'
-import { newRequestId } from '@/app/useRequestId'
+import { newRequestId } from '@/app/tries'
 import type { GoodsDetail, GoodsForm } from '@/records/goods'
 import { openCounter, owner, shop } from '../../../backend/orders/testCounter'
 import { byHand } from '../../../backend/stock/materials'

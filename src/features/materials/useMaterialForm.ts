@@ -3,7 +3,7 @@ import type { Reply } from '@/api/endpoint'
 import { itemClassApi } from '@/api/item-class'
 import { unitApi } from '@/api/unit'
 import { useRecord } from '@/app/useRecord'
-import { newRequestId } from '@/app/useRequestId'
+import { newRequestId } from '@/app/tries'
 import { useLoginStore } from '@/stores/login'
 import { type Form, newForm } from './materialForm'
 

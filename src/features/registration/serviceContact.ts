@@ -1,6 +1,6 @@
 import { copyText } from '@/platform/clipboard'
 import { confirmed } from '@/platform/dialogs'
-import { serviceWeChat } from '@/utils/constants'
+import { serviceWeChat } from '@/utils/settings'
 
 /** The customer service is found on the messaging platform, by its name there. */
 export async function showServiceContact() {

@@ -3,7 +3,7 @@ import { copyText } from '@/platform/clipboard'
 import { confirmed, toast } from '@/platform/dialogs'
 import { getLoginCode } from '@/platform/messenger'
 import { storage } from '@/platform/storage'
-import { serviceWeChat } from '@/utils/constants'
+import { serviceWeChat } from '@/utils/settings'
 
 /** Makes the payer known to the messaging platform; true when the payment can be asked for again. */
 export async function bindMiniOpenId(): Promise<boolean> {

@@ -1,6 +1,7 @@
 import { ref, watch } from 'vue'
 import { accountApi } from '@/api/account'
-import { isLogin, signOut } from '@/app/session'
+import { signOut } from '@/app/restart'
+import { isLogin } from '@/app/session'
 import { onShow, usePage } from '@/app/usePage'
 import { useRecord } from '@/app/useRecord'
 import { useSubmit } from '@/app/useSubmit'

@@ -1,0 +1,61 @@
+import { adminApi } from '@/api/admin'
+import { CallFailure } from '@/api/endpoint'
+import { merchantApi } from '@/api/merchant'
+import { storage } from '@/platform/storage'
+import { useLoginStore } from '@/stores/login'
+import { useUserStore } from '@/stores/user'
+import { workbench } from './pages'
+import { rewind } from './pageStack'
+import { afterLogout, begun } from './session'
+import { leaveTries, leftKey } from './tries'
+
+/** Kept from one shop to the next: the login, what is the phone's or its owner's own, and who invited them. */
+const outliveShops = new Set(
+  (
+    'token account shopId deviceId privacyAgreed manualLogout currentMiniOpenId recent_cities last_sms_sent_time_login_hd ' +
+    'harmony-refuse-permission hdApp_calculator_customDiscountZhe ' +
+    `pendingGhsInvite ghsCgInviteTs ghsCgScene ghsCgOption ${leftKey}`
+  ).split(' '),
+)
+
+/** Figures and hand-overs go. */
+export function forgetShop() {
+  leaveTries()
+  storage.remove(...storage.keys().filter((key) => !outliveShops.has(key) && !begun.test(key)))
+}
+
+/** Nothing that the pages hold may outlive a login or a shop, so the whole program is loaded again. */
+export async function startAnew(url: string) {
+  for (const follow of afterLogout) follow()
+  await rewind()
+  // The router takes the address that it leads back to from its own record.
+  history.replaceState({ ...history.state, current: url }, '', `#${url}`)
+  location.reload()
+}
+
+/** Starts the app anew at a page, after signing out, leaving a shop or switching to another one. */
+export async function restartApp(url: string) {
+  forgetShop()
+  await startAnew(url)
+}
+
+/** Ends the login at the backend first; only then everything that the shop left in this browser goes. */
+export async function signOut() {
+  await adminApi.clearLogin({ deviceId: storage.get('deviceId') })
+  leaveTries()
+  storage.remove(...storage.keys().filter((key) => !['deviceId', 'privacyAgreed', leftKey].includes(key)))
+  storage.set('manualLogout', '1')
+  useLoginStore().$reset()
+  useUserStore().$reset()
+  await restartApp(workbench)
+}
+
+/**
+ * For calls that take the login to another shop, `toggleShop(…).catch(unlessMoved)`: when only the answer is lost, the
+ * pages would go on showing one shop and booking in the other.
+ */
+export async function unlessMoved(reason: unknown): Promise<void> {
+  if (!(reason instanceof CallFailure) || reason.code !== undefined) throw reason
+  const { data } = await merchantApi.hasTokenAutoLogin()
+  if (data.shopId === useLoginStore().loginInfo.shopId) throw reason
+}
