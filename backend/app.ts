@@ -16,6 +16,7 @@ import { findCaller } from './people/sessions'
 import { change } from './shop'
 import { testDoor } from './testDoor'
 import { inWidth } from './phone/smallPictures'
+import { announce } from './phone/sockets'
 import { uploadFolder } from './phone/uploads'
 
 const root = join(import.meta.dirname, '..')
@@ -96,6 +97,7 @@ async function call(c: Context) {
     const act = async () => change(() => route.handler(query, asking))
     const data = await (caller && callId && !query.requestId ? answerAgain(`${caller.token} ${callId}`, act) : act())
     const fields = data instanceof Answer ? data.fields : { data: data ?? {} }
+    if (caller && !route.reads) announce(caller.shop.id, { type: 'change', path, token: caller.token })
     const { isSame = true, ...before } = asking.known ?? {}
     return answer(c, isSame ? fields : { ...fields, known: before })
   } catch (fault) {

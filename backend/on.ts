@@ -78,6 +78,8 @@ type Handler = (query: any, caller: any) => unknown
 export interface Route {
   handler: Handler
   open: boolean
+  /** Its calls change nothing. */
+  reads: boolean
   /** Its calls bring pictures or other files, and may be long. */
   pictures?: boolean
 }
@@ -94,13 +96,13 @@ export const isOpenPath = (path: string) =>
 /** Endpoints that two areas claim; the tests want this empty. */
 export const claimedTwice: string[] = []
 
-function register({ verb, path }: Endpoint, handler: Handler, open: boolean) {
+function register({ verb, path, reads }: Endpoint, handler: Handler, open: boolean) {
   const key = routeKey(verb, path)
   if (routes.has(key)) {
     claimedTwice.push(key)
     console.error(`two areas answer ${key}: the later one counts`)
   }
-  routes.set(key, { handler, open })
+  routes.set(key, { handler, open, reads })
 }
 
 /** Answers an endpoint for signed-in callers. */

@@ -35,6 +35,7 @@ on(shopApi.addCloudLb, (sent, { shop }) => {
 })
 
 onNotice((shopId, notice) => {
+  if (notice.type !== 'money' && notice.type !== 'new_order') return
   const { lbSn } = devices(shopById(shopId)!)
   if (!lbSn) return
   const said = notice.type === 'money' ? `收款${moneyText(notice.amount)}元` : '您有新的订单'

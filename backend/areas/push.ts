@@ -37,10 +37,12 @@ const sounds = { money: '/audio/money.wav', new_order: '/audio/new-order.wav' }
 // The login is looked up at every notice: it may have ended or moved to another shop since it was bound.
 onNotice((shopId, notice) => {
   const { type } = notice
-  const message = type === 'notice' ? notice : { type, url: sounds[type] }
+  const message =
+    type === 'notice' ? notice : type === 'change' ? { type, path: notice.path } : { type, url: sounds[type] }
   for (const { socket, token } of clients.values()) {
     const listener = token ? findCaller(token) : undefined
     if (listener?.shop.id !== shopId || (type === 'new_order' && !listener.staff.remind)) continue
+    if (type === 'change' && token === notice.token) continue
     socket.send(JSON.stringify(message))
   }
 })

@@ -3,6 +3,7 @@ import { EventEmitter } from 'node:events'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { adminApi } from '../../src/api/admin'
 import { cashierApi } from '../../src/api/cashier'
+import { itemApi } from '../../src/api/item'
 import { merchantApi } from '../../src/api/merchant'
 import { askPayment, onPaid } from '../areas/cashier'
 import { purchases } from '../purchases/purchases'
@@ -43,6 +44,23 @@ it('announces what happens in a shop to the people signed in there, and to nobod
     { type: 'new_order', url: '/audio/new-order.wav' },
   ])
   expect([others.heard, guest.heard]).toEqual([[], []])
+})
+
+it('tells the shop’s other phones what somebody has changed', async () => {
+  const phones = await Promise.all(
+    ['13800000001', '13800000002', '13800000003'].map(async (mobile) => {
+      const [{ heard, clientId }, ask] = [connect(), await signIn(mobile)]
+      await ask(merchantApi.initSocket, { clientId })
+      return { heard, ask }
+    }),
+  )
+  for (const { heard } of phones) heard.length = 0
+  const { id } = state.shops[0]!.materials[0]!
+  await phones[0]!.ask(itemApi.changeFrontHide, { id, status: 1 })
+  await phones[0]!.ask(itemApi.changeFrontHide, { id: 'none', status: 1 })
+  await phones[0]!.ask(itemApi.getCostChangeList, { id })
+  const change = { type: 'change', path: itemApi.changeFrontHide.path }
+  expect(phones.map(({ heard }) => heard)).toEqual([[], [change], []])
 })
 
 it('announces new orders only to those who want it', async () => {

@@ -34,6 +34,8 @@ export type Notice =
   | { type: 'money'; amount: number; orderId: number }
   /** A text that is tapped, and the page that it opens. */
   | { type: 'notice'; text: string; payload: { page: string; params: Record<string, unknown> } }
+  /** A call by which somebody has changed something. Their own phone, signed in with `token`, knows it already. */
+  | { type: 'change'; path: string; token: string }
 
 type Listener = (shopId: number, notice: Notice) => void
 
@@ -46,8 +48,10 @@ export function onNotice(listener: Listener) {
 
 /** Announces what a call does, once it is done. What is only played through again is no news. */
 export function notify(shopId: number, notice: Notice) {
-  if (isReplayed()) return
-  onceSaved(() => {
-    for (const listener of listeners) listener(shopId, notice)
-  })
+  if (!isReplayed()) onceSaved(() => announce(shopId, notice))
+}
+
+/** The same at once, for what is on the disk. */
+export function announce(shopId: number, notice: Notice) {
+  for (const listener of listeners) attempt(() => listener(shopId, notice))
 }

@@ -6,8 +6,8 @@ export type Events = {
   /** An order has changed: its new state, as far as the sender knows it. */
   updateOrderStatus: { id: string | number; status?: number; sendStatus?: number }
   /**
-   * The backend has changed something: the path of the call. News from the push channel reads "/order/new", and
-   * "/day/new" says that "今天" is another day.
+   * The backend has changed something, for this phone or a colleague's: the path of the call. News from the push channel
+   * reads "/order/new", and "/day/new" says that "今天" is another day.
    */
   called: string
   /** The backend has refused a change: its path. A colleague may have been quicker than what the pages show. */

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { merchantApi } from '@/api/merchant'
 import { toast } from '@/platform/dialogs'
 import { playSound } from '@/platform/player'
-import { emit } from './events'
+import { emit, follow } from './events'
 import { closePriceSocket, priceSocketFun } from './pushSocket'
 
 vi.mock('@/platform/player', () => ({ playSound: vi.fn(async () => undefined) }))
@@ -71,6 +71,14 @@ it('shows an announcement that can’t be heard', async () => {
   last().say({ type: 'money', url: '/audio/money.wav' })
   await vi.advanceTimersByTimeAsync(0)
   expect(toast).toHaveBeenCalledWith('收到一笔收款')
+})
+
+it('passes on what a colleague has changed, so that pages load it', () => {
+  const changed: string[] = []
+  follow('called', (path) => changed.push(path))
+  last().open()
+  last().say({ type: 'change', path: '/product/update-price' })
+  expect(changed).toEqual(['/product/update-price'])
 })
 
 it('keeps the line awake while nothing arrives', () => {

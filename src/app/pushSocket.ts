@@ -7,11 +7,15 @@ import { constant, pushSocketHost } from '@/utils/constants'
 import { timeout } from './client'
 import { emit, follow } from './events'
 
-/** The backend's channel to the open app: money received and new orders, each with a sound to play, and notices. */
+/**
+ * The backend's channel to the open app: money received and new orders, each with a sound to play, notices, and the calls
+ * by which colleagues have changed something.
+ */
 interface Message {
-  type?: 'init' | 'money' | 'new_order' | 'notice'
+  type?: 'init' | 'money' | 'new_order' | 'notice' | 'change'
   client_id?: string
   url?: string
+  path?: string
   text?: string
   payload?: NoticeContent['payload']
 }
@@ -91,6 +95,8 @@ function receive(text: string) {
   }
   if (message?.type === 'money' || message?.type === 'new_order') emit('called', '/order/new')
   switch (message?.type) {
+    case 'change':
+      return emit('called', message.path ?? '')
     case 'init':
       return void merchantApi.initSocket(message.client_id)
     case 'money':

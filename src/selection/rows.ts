@@ -132,7 +132,10 @@ export function merge(rows: Rows): Rows {
   return [...merged.values()]
 }
 
-/** Takes over what the catalogue now says, where it says anything; 0 is something. */
+/**
+ * Takes over what the catalogue now says, where it says anything; 0 is something. A bill's own price follows as long as
+ * nobody has agreed to another one.
+ */
 export function refresh(rows: Rows, catalogue: ReadonlyMap<string, Item>, profile: Profile): Rows {
   const { refreshes, sameRow } = profile
   if (!refreshes.length) return rows
@@ -140,6 +143,9 @@ export function refresh(rows: Rows, catalogue: ReadonlyMap<string, Item>, profil
     const item = catalogue.get(String(row.id))
     if (!item || (sameRow === 'property' && rowKey(item, profile) !== rowKey(row, profile))) return row
     const told = refreshes.filter((field) => item[field] !== undefined && item[field] !== null)
-    return { ...row, ...Object.fromEntries(told.map((field) => [field, item[field]])) }
+    const fresh = { ...row, ...Object.fromEntries(told.map((field) => [field, item[field]])) }
+    const unitPrice = number(row.smallCount) > 0 ? 'smallPrice' : 'bigPrice'
+    const follows = number(row.userPrice) > 0 && number(row.userPrice) === number(row[unitPrice])
+    return follows ? { ...fresh, userPrice: fresh[unitPrice] } : fresh
   })
 }

@@ -1,8 +1,9 @@
 import { computed, reactive, shallowRef, toRaw } from 'vue'
 import { CallFailure, type Reply } from '@/api/endpoint'
 import { rowsOf, usePagedList } from '@/app/usePagedList'
-import { arrange } from './catalogue'
+import { arrange, indexBy } from './catalogue'
 import type { Item } from './types'
+import type { Selection } from './useSelection'
 
 export interface ItemQuery {
   classId: Item['id']
@@ -21,10 +22,12 @@ interface Source {
   searchesAll?: boolean
   /** Items that the page already knows of a class; they show until its first page has come. */
   known?: (classId: Item['id']) => readonly Item[]
+  /** What is chosen takes over the prices of its items when they come. */
+  selection?: Selection
 }
 
 /** Items that the backend lists page by page: one class at a time, or the hits of a search. */
-export function usePagedItems({ menu, items, property = 1, searchesAll = false, known }: Source) {
+export function usePagedItems({ menu, items, property = 1, searchesAll = false, known, selection }: Source) {
   const query = { classId: 0 as Item['id'], search: '' }
   const opened = shallowRef<{ classIndex?: Record<string, any>; defaultClassId?: unknown }>({})
   const opening = shallowRef(false)
@@ -35,7 +38,9 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
   const paged = usePagedList<Item>(
     async (page) => {
       const reply = await items({ ...query, page })
-      for (const item of rowsOf(reply)) item.property ??= property
+      const rows: Item[] = rowsOf(reply)
+      for (const item of rows) item.property ??= property
+      selection?.refresh(indexBy(rows))
       return reply
     },
     { followPage: false },
@@ -72,9 +77,7 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
     opening.value = true
     closed.value = false
     try {
-      const { data } = await menu()
-      opened.value = data ?? {}
-      list.classes = data?.class ?? []
+      await loadMenu()
     } catch (reason) {
       closed.value = true
       if (!(reason instanceof CallFailure)) throw reason
@@ -86,9 +89,20 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
     if (list.classes.length && !list.py) await pick(0)
   }
 
+  async function loadMenu() {
+    const { data } = await menu()
+    opened.value = data ?? {}
+    list.classes = data?.class ?? []
+  }
+
   /** Loads again all that is listed, under the thumb of whoever reads it. */
-  function refresh() {
-    return paged.data.length || paged.finished ? paged.refresh() : reload()
+  async function refresh() {
+    if (!list.classes.length) return reload()
+    await Promise.all([paged.refresh(), loadMenu()])
+    if (list.classIndex < 0) return
+    const place = list.classes.findIndex(({ id }) => id === query.classId)
+    if (place >= 0) list.classIndex = place
+    else if (list.classes.length) await pick(0)
   }
 
   function start() {

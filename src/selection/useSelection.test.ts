@@ -249,7 +249,7 @@ describe('keeping', () => {
     expect(storage.get(formKey)).toBe('')
   })
 
-  it('takes over new prices, but neither counts nor the own price', () => {
+  it('takes over new prices, but neither counts nor a price that was agreed', () => {
     const fresh = { ...rose, price: 0, bigPrice: 20, smallPrice: null, reachPrice: 8, name: '红玫瑰 A级', userPrice: 0 }
     const chosen = { ...rose, bigCount: 1, smallCount: 0, userPrice: 9 }
     const after = (profile: Profile, fields = {}) => {
@@ -259,6 +259,7 @@ describe('keeping', () => {
       return selection.selectList
     }
     expect(after(lists.bill)).toEqual([{ ...chosen, bigPrice: 20 }])
+    expect(after(lists.bill, { userPrice: rose.bigPrice })[0]!.userPrice).toBe(20)
     expect(after({ ...lists.bill, type: 'bouquets' }, { property: 0 })[0]!.bigPrice).toBe(12)
     expect(after(lists.ghsCart)).toEqual([{ ...chosen, price: 0, bigPrice: 20, reachPrice: 8, name: '红玫瑰 A级' }])
     expect(after(lists.purchase)).toEqual([chosen])
