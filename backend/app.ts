@@ -13,7 +13,7 @@ import type { Endpoint } from '../src/api/endpoint'
 import { Answer, type Caller, isOpenPath, Refusal, routeKey, routes } from './on'
 import { answerAgain } from './once'
 import { findCaller } from './people/sessions'
-import { change } from './shop'
+import { change, changedShops } from './shop'
 import { testDoor } from './testDoor'
 import { inWidth } from './phone/smallPictures'
 import { announce } from './phone/sockets'
@@ -94,10 +94,16 @@ async function call(c: Context) {
     }
     const { origin } = new URL(c.req.url)
     const asking = { ...caller, files, origin, query, known: undefined as Caller['known'] }
-    const act = async () => change(() => route.handler(query, asking))
+    const concerned = new Set(caller && [caller.shop.id])
+    const act = async () =>
+      change(() => {
+        const data = route.handler(query, asking)
+        for (const id of changedShops()) concerned.add(id)
+        return data
+      })
     const data = await (caller && callId && !query.requestId ? answerAgain(`${caller.token} ${callId}`, act) : act())
     const fields = data instanceof Answer ? data.fields : { data: data ?? {} }
-    if (caller && !route.reads) announce(caller.shop.id, { type: 'change', path, token: caller.token })
+    if (!route.reads) for (const id of concerned) announce(id, { type: 'change', path, token: caller?.token })
     const { isSame = true, ...before } = asking.known ?? {}
     return answer(c, isSame ? fields : { ...fields, known: before })
   } catch (fault) {

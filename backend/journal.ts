@@ -166,6 +166,15 @@ export function openJournal(path: string): Tree {
   return new Place(tree).proxy
 }
 
+/** What under this name has changed since the last save, by its own names. */
+export const changedUnder = (name: string): Set<string> =>
+  new Set(
+    [...changed].flatMap(([place, before]) => {
+      const [top, below] = place.path()
+      return top !== name ? [] : below === undefined ? [...before.keys()] : [below]
+    }),
+  )
+
 /** Takes back what has changed since the last save. */
 export function undo() {
   for (const [{ object }, before] of changed) for (const [key, value] of before) put(object, key, value)

@@ -6,7 +6,7 @@ import type { Order } from '../src/records/order'
 import type { RedPacket } from '../src/records/redPacket'
 import type { Admin, Shop, Staff } from '../src/records/shop'
 import type { Supplier } from '../src/records/supplier'
-import { openJournal, save, undo } from './journal'
+import { changedUnder, openJournal, save, undo } from './journal'
 
 /** An account with what never leaves the backend. */
 export interface Account extends Admin {
@@ -277,6 +277,10 @@ export function change<R>(act: () => R): R {
   for (const tell of waiting.splice(0)) attempt(tell)
   return result
 }
+
+/** The shops that the change under way has touched: somebody outside of them may have paid, or ordered. */
+export const changedShops = (): number[] =>
+  [...changedUnder('shops')].flatMap((at) => state.shops[Number(at)]?.id ?? [])
 
 let waiting: (() => void)[] = []
 

@@ -94,6 +94,19 @@ it('reminds once a day of flowers that were paid for and aren’t in the stock',
   vi.useRealTimers()
 })
 
+it('tells a shop’s phones of what somebody outside has paid', async () => {
+  const [{ heard, clientId }, owner] = [connect(), await signIn()]
+  await owner(merchantApi.initSocket, { clientId })
+  heard.length = 0
+  onPaid('gift', (shop) => void shop.ledger.push({ ...shop.ledger[0]! }))
+  const { testPayment } = askPayment(
+    { shop: state.shops[0]!, origin: 'http://shop' },
+    { kind: 'gift', recordId: 1, title: '', amount: 1 },
+  )
+  await call(cashierApi.payTest, { id: testPayment.id })
+  expect(heard).toEqual([{ type: 'change', path: cashierApi.payTest.path }])
+})
+
 it('books a test payment once', async () => {
   const shop = state.shops[0]!
   const booked: number[] = []

@@ -35,7 +35,7 @@ export type Notice =
   /** A text that is tapped, and the page that it opens. */
   | { type: 'notice'; text: string; payload: { page: string; params: Record<string, unknown> } }
   /** A call by which somebody has changed something. Their own phone, signed in with `token`, knows it already. */
-  | { type: 'change'; path: string; token: string }
+  | { type: 'change'; path: string; token?: string }
 
 type Listener = (shopId: number, notice: Notice) => void
 

@@ -2,7 +2,7 @@ import type { ConsoleProfile, OverviewCell } from '../records/workbench'
 import { get } from './endpoint'
 
 export const consoleApi = {
-  consoleIndex: get<{ isMini: number }, ConsoleProfile>('/console/profile'),
-  getStat: get<void, { overview: OverviewCell[] }>('/console/stat'),
+  consoleIndex: get<{ isMini: number }, ConsoleProfile>('/console/profile', { shows: ['orders', 'stock'] }),
+  getStat: get<void, { overview: OverviewCell[] }>('/console/stat', { shows: ['stock', 'customers'] }),
   getStrokeCount: get('/console/stroke-count'),
 }

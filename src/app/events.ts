@@ -20,6 +20,13 @@ export type Events = {
   listenGetScanCode: string
 }
 
+/** As the path of a call: nobody knows what has been changed meanwhile. */
+export const anyChange = '/any/change'
+
+/** Whether a call to this path may have changed what these areas of the backend show. */
+export const concerns = (path: string, areas: Set<string>): boolean =>
+  areas.has(path.split('/')[1]!) || (path === anyChange && areas.size > 0)
+
 const channel = mitt<Events>()
 
 export const emit = channel.emit

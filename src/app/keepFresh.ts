@@ -1,6 +1,6 @@
 import type { Endpoint } from '@/api/endpoint'
 import { useLoginStore } from '@/stores/login'
-import { listen } from './events'
+import { concerns, listen } from './events'
 import { onHide, onShow, usePage } from './usePage'
 
 /**
@@ -28,7 +28,7 @@ export function keepFresh(
     void load(hasChanged)
   }
 
-  const concerned = (path: string) => areas.has(path.split('/')[1]!)
+  const concerned = (path: string) => concerns(path, areas)
 
   function answered(path: string) {
     if (!concerned(path)) return

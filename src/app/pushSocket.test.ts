@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { merchantApi } from '@/api/merchant'
 import { toast } from '@/platform/dialogs'
 import { playSound } from '@/platform/player'
-import { emit, follow } from './events'
+import { anyChange, emit, follow } from './events'
 import { closePriceSocket, priceSocketFun } from './pushSocket'
 
 vi.mock('@/platform/player', () => ({ playSound: vi.fn(async () => undefined) }))
@@ -73,12 +73,20 @@ it('shows an announcement that can’t be heard', async () => {
   expect(toast).toHaveBeenCalledWith('收到一笔收款')
 })
 
-it('passes on what a colleague has changed, so that pages load it', () => {
+it('passes on what a colleague has changed, so that pages load it, also while the line was down', async () => {
   const changed: string[] = []
   follow('called', (path) => changed.push(path))
   last().open()
+  last().say({ type: 'init', client_id: 'a' })
   last().say({ type: 'change', path: '/product/update-price' })
-  expect(changed).toEqual(['/product/update-price'])
+  await vi.advanceTimersByTimeAsync(0)
+  changed.length = 0
+  last().close()
+  await vi.advanceTimersByTimeAsync(5000)
+  last().say({ type: 'init', client_id: 'b' })
+  last().say({ type: 'change', path: '/product/update-price' })
+  await vi.advanceTimersByTimeAsync(0)
+  expect(changed).toEqual(['/product/update-price', anyChange])
 })
 
 it('keeps the line awake while nothing arrives', () => {

@@ -5,7 +5,7 @@ import { playSound } from '@/platform/player'
 import { storage } from '@/platform/storage'
 import { constant, pushSocketHost } from '@/utils/constants'
 import { timeout } from './client'
-import { emit, follow } from './events'
+import { anyChange, emit, follow } from './events'
 
 /**
  * The backend's channel to the open app: money received and new orders, each with a sound to play, notices, and the calls
@@ -29,6 +29,7 @@ let socket: WebSocket | undefined
 let heartbeat: ReturnType<typeof setInterval> | undefined
 let reconnectHandler: ReturnType<typeof setTimeout> | undefined
 let retryTime = 0
+let wasBound = false
 
 /** Opens the channel for the login that is stored, in place of one that is open. */
 export function priceSocketFun() {
@@ -98,7 +99,7 @@ function receive(text: string) {
     case 'change':
       return emit('called', message.path ?? '')
     case 'init':
-      return void merchantApi.initSocket(message.client_id)
+      return void bind(message.client_id)
     case 'money':
       return void createPlayHandlerFun(message.url, '收到一笔收款')
     case 'new_order':
@@ -106,6 +107,13 @@ function receive(text: string) {
     case 'notice':
       return showNotice(message.text ?? '', { payload: message.payload })
   }
+}
+
+async function bind(clientId?: string) {
+  await merchantApi.initSocket(clientId)
+  // While the line was down, or the phone asleep, nobody told of changes.
+  if (wasBound) emit('called', anyChange)
+  wasBound = true
 }
 
 /** Plays the sound at once, beside others. One that can't be heard is shown instead, so that no announcement is lost. */

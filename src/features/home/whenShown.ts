@@ -1,19 +1,21 @@
 import { inject, watch } from 'vue'
-import { listen } from '@/app/events'
+import type { Endpoint } from '@/api/endpoint'
+import { concerns, listen } from '@/app/events'
 import { topPage } from '@/app/pageStack'
 import { pageKey } from '@/app/usePage'
 
 /**
- * Each time the page comes to the top, and when a new day begins. A panel that joins a page which is there already, as
- * after signing in, begins at once.
+ * Each time the page comes to the top, when a new day begins, and after calls that may have changed what these endpoints
+ * answer. A panel that joins a page which is there already, as after signing in, begins at once.
  */
-export function whenShown(load: () => Promise<unknown>) {
+export function whenShown(load: () => Promise<unknown>, shown: Pick<Endpoint, 'changedBy'>[] = []) {
   const page = inject(pageKey)
+  const areas = new Set(['day', ...shown.flatMap(({ changedBy }) => changedBy)])
 
   watch(
     () => topPage.value === page,
     (shown) => void (shown && load()),
     { immediate: true },
   )
-  listen('called', (path) => void (path === '/day/new' && topPage.value === page && load()))
+  listen('called', (path) => void (concerns(path, areas) && topPage.value === page && load()))
 }

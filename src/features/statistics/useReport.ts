@@ -1,4 +1,5 @@
 import { computed, reactive, ref } from 'vue'
+import { changes } from '@/api/changes'
 import type { Reply } from '@/api/endpoint'
 import { listen } from '@/app/events'
 import { keepFresh } from '@/app/keepFresh'
@@ -6,6 +7,11 @@ import { usePage } from '@/app/usePage'
 import { useRecord } from '@/app/useRecord'
 import type { ReportQuery } from '@/records/report'
 import { yuan } from '@/utils/money'
+
+/** Whatever is bought, made, sold or thrown away, and whatever is paid for it, may stand in a report. */
+const trade = {
+  changedBy: (['purchases', 'tasks', 'orders', 'stock', 'money'] as const).flatMap((one) => changes[one]),
+}
 
 /**
  * The figures of a report for the days above them. A new choice takes the old figures away at once, and only the answer
@@ -25,7 +31,7 @@ export function useReport<Answer>(
   }
   // What stood under "今天" is yesterday's.
   listen('called', (path) => path === '/day/new' && (record.value = undefined))
-  keepFresh(load, ['day'], () => onReturn() || failed.value)
+  keepFresh(load, ['day', trade], () => onReturn() || failed.value)
   return reactive({ query, data: record, failed, load, choose })
 }
 
