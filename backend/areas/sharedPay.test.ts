@@ -39,11 +39,12 @@ it('takes a payment from the payer’s balance once, with their password only', 
 })
 
 it('books a payment over the messaging platform when it has arrived, with its address', async () => {
-  const sent = { prePrice: '88', payWay: 0, requestId: 'a', sendType: 2, city: '杭州市', address: '运河天地' }
+  // Without a city it is the shop's.
+  const sent = { prePrice: '88', payWay: 0, requestId: 'a', sendType: 2, city: '', address: '运河天地' }
   const { data } = await owner(orderApi.fastPay, sent)
   expect(data.testPayment?.amount).toBe(88)
   const order = shop.orders.at(-1)!
-  expect(order).toMatchObject({ status: 1, sendType: 0, fullAddress: '杭州市运河天地' })
+  expect(order).toMatchObject({ status: 1, sendType: 0, fullAddress: '浙江省杭州市运河天地' })
   await owner(cashierApi.payTest, { id: data.testPayment!.id })
   expect(order).toMatchObject({ status: 2, payStatus: 1, onlinePay: 2 })
   expect(await owner(orderApi.fastPay, sent)).toMatchObject({ code: 0, msg: '这笔已经付过款了：¥88' })

@@ -29,6 +29,9 @@ onOpen(orderApi.orderRelate, ({ store }, { shop }) => {
 /** Anybody may send this: beside the amount it only tells where to deliver. */
 function newOrder(shop: ShopBooks, sent: Record<string, any>, customId: number, payer: Payer): HeldOrder {
   const delivery = shortTexts(sent, [...deliveryFields, 'anonymity'])
+  // Guests start without a city: what is to be delivered mostly stays in town.
+  const { province, city } = shop.info
+  if (delivery.address && !delivery.city) Object.assign(delivery, { province, city })
   const sendType = sendTypeFromForm(sent.sendType ?? 1)
   const getGoods = sent.sendType === undefined ? 1 : 0
   const bill = { ...delivery, zjGathering: 1, modifyPrice: sent.prePrice, customId, hasPay: 0, sendType, getGoods }
