@@ -254,6 +254,8 @@ it('tells whoever orders with a phone number nothing about its owner', async () 
   ]
   for (const { data } of seen) {
     expect(data).toMatchObject({ customName: '小满', customMobile: mobile, customAddress: '', lat: '', address: '' })
+    // Each would be refused.
+    expect(data.buttonList).toEqual([])
     expect(JSON.stringify(data)).not.toContain(address)
   }
 })

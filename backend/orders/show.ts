@@ -129,8 +129,11 @@ export function showDetail(shop: ShopBooks, order: HeldOrder): OrderDetail {
   }
 }
 
-/** The same for somebody outside the shop: beside the order itself, nothing of what the shop knows about its customer. */
+/**
+ * The same for somebody outside the shop: beside the order itself, nothing of what the shop knows about its customer, and
+ * none of its buttons.
+ */
 export const showBuyer = (shop: ShopBooks, order: HeldOrder): OrderDetail => {
   const { customName, customMobile, customAddress } = order
-  return { ...showDetail(shop, order), customName, customMobile, customAddress, forBuyer: 1 }
+  return { ...showDetail(shop, order), customName, customMobile, customAddress, buttonList: [], forBuyer: 1 }
 }
