@@ -40,6 +40,43 @@ test('flowers and a bouquet for a customer: no reload and no way back loses them
   await expect(page).toHaveURL(new RegExp(`billing/affirm\\?customId=${customer.id}&.*fromType=item`))
 })
 
+test('an open counter follows what a colleague changes, and sells at the new price', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const [rose] = await backend.shop('shops/0/materials')
+  const { defaultCustomId } = await backend.shop('shops/0/info')
+  const listens = page.waitForResponse('**/ws/bind*')
+  await signIn(page, `/admin/billing/index2?customId=${defaultCustomId}`, '13800000002')
+  await add(page, rose.name)
+  await listens
+
+  const colleague = await (await browser.newContext()).newPage()
+  await signIn(colleague, `/admin/item/detail?id=${rose.id}`)
+  await top(colleague).getByLabel('价格', { exact: true }).fill('61.5')
+  await top(colleague).getByLabel('库存', { exact: true }).fill('7')
+  await tap(colleague, '确认')
+  await expect(card(page, rose.name)).toContainText('￥61.5')
+  await expect(card(page, rose.name)).toContainText('剩7扎')
+  await expect(bar(page)).toContainText('已选 1扎￥61.5')
+
+  await pause(colleague)
+  await colleague.goto('/#/admin/goods/categoryV2?tab=1')
+  await top(colleague).getByRole('button', { name: '玫瑰', exact: true }).click()
+  const dialog = colleague.locator('.van-dialog:visible')
+  await dialog.getByLabel('分类名称').fill('玫瑰花')
+  await dialog.getByRole('button', { name: '保存' }).click()
+  await expect(top(page).getByRole('button', { name: '玫瑰花' })).toBeVisible()
+
+  await tap(page, '选好了')
+  await top(page).getByRole('radio', { name: '线下', exact: true }).click()
+  await tap(page, '提交')
+  await page.getByRole('button', { name: '确认', exact: true }).click()
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+  expect((await backend.shop('shops/0/orders')).at(-1).orderPrice).toBe(61.5)
+})
+
 test('a mixed flower is chosen by colour', async ({ page, backend }) => {
   const materials = await backend.shop('shops/0/materials')
   const mixed = materials.find(({ variety }: { variety: number }) => variety === 1)
