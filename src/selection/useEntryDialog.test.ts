@@ -105,6 +105,13 @@ it('takes a flower’s own price where that of a purchase is emptied, for the un
   }
 })
 
+it('reads wide digits as digits', () => {
+  const { selection, entry } = open('bill')
+  Object.assign(entry.customData, { bigCount: '２', userPrice: '９。５' })
+  entry.confirm()
+  expect(selection.selectList).toMatchObject([{ bigCount: '2', userPrice: '9.5' }])
+})
+
 it('closes over a refused amount and leaves the bill as it was', () => {
   const { entry, selection } = open('bill', rose, { bigCount: 1 })
   entry.customData.bigCount = '3'

@@ -1,9 +1,12 @@
 import { reactive, toRaw } from 'vue'
 import { toast } from '@/platform/dialogs'
 import { noStockRemind } from '@/platform/sound'
+import { plainNumber } from '@/utils/money'
 import { check, hasCount, open, switchUnit, type UnitType } from './entry'
 import type { Item, Row } from './types'
 import type { Selection } from './useSelection'
+
+const typed = ['bigCount', 'smallCount', 'userPrice', 'itemPrice'] as const
 
 export type EntryDialog = ReturnType<typeof useEntryDialog>
 
@@ -35,6 +38,7 @@ export function useEntryDialog(selection: Selection) {
     confirm(button = 1) {
       if (!button) return dialog.close()
       const row = { ...toRaw(dialog.customData) }
+      for (const field of typed) if (typeof row[field] === 'string') row[field] = plainNumber(row[field])
       const wrong = check(row, profile)
       if (wrong) {
         toast(wrong)
