@@ -160,6 +160,23 @@ it('shows what is known of a class until it has come, and takes a deleted item o
   expect(shown(list.sections)).toEqual(['其他 2'])
 })
 
+it('follows its classes when it is refreshed, and leaves one that is gone', async () => {
+  const items = vi.fn(async ({ classId }: { classId: unknown }) => page([[1, Number(classId)]]))
+  const menuOf = (...ids: number[]) => reply({ class: ids.map((id) => ({ id, name: `${id}` })) })
+  const changing = vi
+    .fn()
+    .mockResolvedValueOnce(menuOf(5, 2))
+    .mockResolvedValueOnce(menuOf(7, 5, 2))
+    .mockResolvedValueOnce(menuOf(7, 5))
+  const list = usePagedItems({ menu: changing, items })
+  await list.reload()
+  await list.pick(1)
+  await list.refresh()
+  expect([list.classIndex, items.mock.lastCall?.[0].classId]).toEqual([2, 2])
+  await list.refresh()
+  expect([list.classIndex, items.mock.lastCall?.[0].classId]).toEqual([0, 7])
+})
+
 it('leaves a search alone that was typed while the classes came', async () => {
   const items = vi.fn(async ({ search }: { search: string }) => page([[search ? 7 : 1, 2]]))
   const list = usePagedItems({ menu, items })
