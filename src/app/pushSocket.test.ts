@@ -89,6 +89,18 @@ it('passes on what a colleague has changed, so that pages load it, also while th
   expect(changed).toEqual(['/product/update-price', anyChange])
 })
 
+it('passes on the sales of a busy day every few seconds', async () => {
+  const changed: string[] = []
+  follow('called', (path) => changed.push(path))
+  last().open()
+  for (let second = 0; second < 12; second++) {
+    last().say({ type: 'change', path: '/order/create-order' })
+    await vi.advanceTimersByTimeAsync(1000)
+  }
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(changed).toEqual(Array(4).fill('/order/create-order'))
+})
+
 it('keeps the line awake while nothing arrives', () => {
   last().open()
   vi.advanceTimersByTime(9_000)

@@ -97,7 +97,7 @@ function receive(text: string) {
   if (message?.type === 'money' || message?.type === 'new_order') emit('called', '/order/new')
   switch (message?.type) {
     case 'change':
-      return emit('called', message.path ?? '')
+      return passOn(message.path ?? '')
     case 'init':
       return void bind(message.client_id)
     case 'money':
@@ -107,6 +107,21 @@ function receive(text: string) {
     case 'notice':
       return showNotice(message.text ?? '', { payload: message.payload })
   }
+}
+
+/** Calls that have just been passed on, and whether there were more of the same since. */
+const passedOn = new Map<string, boolean>()
+
+/** Tells the pages at once; on a busy day, when colleagues sell every second, every five seconds. */
+function passOn(path: string) {
+  if (passedOn.has(path)) return void passedOn.set(path, true)
+  passedOn.set(path, false)
+  emit('called', path)
+  setTimeout(() => {
+    const wasMore = passedOn.get(path)
+    passedOn.delete(path)
+    if (wasMore) passOn(path)
+  }, 5000)
 }
 
 async function bind(clientId?: string) {
