@@ -8,11 +8,16 @@ import { Hono } from 'hono'
 import { compress } from 'hono/compress'
 import { build } from 'vite'
 import { app } from '../backend/app'
+import { openings } from '../backend/seed/seeds'
+import { state } from '../backend/shop'
 import { openShops } from '../backend/testing'
 import type { Measure } from '../src/selection/bench'
 import { findChromium } from './chromium'
 
-/** How fast the workbench and the goods lists are, beside the least that the same framework can do. */
+/**
+ * How fast the workbench and the goods lists are, beside the least that the same framework can do, and how long the pages
+ * of a florist's day take on a middling phone.
+ */
 
 const folder = join(import.meta.dirname, 'bench')
 const built = mkdtempSync(join(tmpdir(), 'petalyst-bench-'))
@@ -48,20 +53,50 @@ function canBill() {
   return button.contains(document.elementFromPoint(x + width / 2, y + height / 2))
 }
 
-/** Milliseconds from a tap on "开单" until the page that it opens is drawn. */
-async function openBill(page: Page): Promise<number> {
-  const start = await page.evaluate(() => {
-    const now = performance.now()
-    ;[...document.querySelectorAll('button')].find(({ innerText }) => innerText.trim() === '开单')!.click()
-    return now
-  })
-  const drawn = () => document.querySelector('.page.opened .content > *') && performance.now()
-  const end = await page.waitForFunction(drawn, undefined, { polling: 'raf' })
-  return Number(await end.jsonValue()) - start
+/** What a florist opens every day. */
+const daily = [
+  '/admin/home/order',
+  '/admin/home/member',
+  '/admin/home/apply',
+  '/admin/home/me',
+  '/admin/billing/index2',
+  '/admin/billing/affirm',
+  '/admin/order/detail',
+  '/admin/member/detail',
+  '/admin/goods/manage',
+  '/admin/goods/detail',
+  '/admin/item/list2',
+  '/admin/item/detail',
+]
+
+/** Milliseconds until nothing on the page changes any more, pictures aside. */
+const open = (page: Page, path: string) =>
+  page.evaluate(async (path) => {
+    const start = performance.now()
+    let last = start
+    const watcher = new MutationObserver(() => (last = performance.now()))
+    watcher.observe(document.body, { subtree: true, childList: true, characterData: true })
+    location.hash = `#${path}`
+    while (performance.now() - last < 1500) await new Promise((next) => setTimeout(next, 50))
+    watcher.disconnect()
+    return Math.round(last - start)
+  }, path)
+
+/** Each page for the first time, and once more. Tabs stay alive: they need no second time. */
+async function dailyRound(page: Page) {
+  const times: Record<string, { first: number; again: number }> = {}
+  for (const path of daily) {
+    const url = path + (openings(state.shops[0]!)[path] ?? '')
+    const first = await open(page, url)
+    await open(page, '/admin/home/workbench')
+    times[path] = { first, again: await open(page, url) }
+    await open(page, '/admin/home/workbench')
+  }
+  return times
 }
 
 /** A middling phone on a slow 4G line, from the first byte until a sale can begin. */
-async function firstLoad(url: string, prepare?: (page: Page) => Promise<void>) {
+async function firstLoad(url: string, prepare?: (page: Page) => Promise<void>, then?: (page: Page) => Promise<void>) {
   const context = await browser.newContext({ viewport: { width: 375, height: 812 }, hasTouch: true })
   const page = await context.newPage()
   await prepare?.(page)
@@ -87,14 +122,9 @@ async function firstLoad(url: string, prepare?: (page: Page) => Promise<void>) {
   await page.waitForFunction(canBill, undefined, { polling: 'raf' })
   const seconds = (performance.now() - start) / 1000
   const kilobytes = bytes / 1024
-  let tap = 0
-  if (prepare) {
-    // What is likely to be opened next has come meanwhile.
-    await page.waitForTimeout(6000)
-    tap = await openBill(page)
-  }
+  await then?.(page)
   await context.close()
-  return { kilobytes, seconds, tap }
+  return { kilobytes, seconds }
 }
 
 const signIn = async (page: Page) => {
@@ -125,9 +155,14 @@ const row = (name: string, ours: number, least: number, unit: string) => ({
 console.table([
   row('workbench, script and style', workbench.kilobytes, bare.kilobytes, 'KB'),
   row('workbench, until it can be used', workbench.seconds, bare.seconds, 's'),
-  { '': '开单, from the tap', ours: `${workbench.tap.toFixed(0)} ms` },
   ...lists.map((list) => row(list.name, list.ms, list.bare, 'ms')),
 ])
+
+await firstLoad(shop, signIn, async (page) => {
+  // What is opened every day has come meanwhile.
+  await page.waitForTimeout(4000)
+  console.table(await dailyRound(page))
+})
 
 rmSync(built, { recursive: true })
 process.exit()
