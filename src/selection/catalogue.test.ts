@@ -177,6 +177,24 @@ it('follows its classes when it is refreshed, and leaves one that is gone', asyn
   expect([list.classIndex, items.mock.lastCall?.[0].classId]).toEqual([0, 7])
 })
 
+it('asks for the class that came first last time while the menu is on its way', async () => {
+  const items = vi.fn(async ({ classId }: { classId: unknown }) => page([[1, Number(classId)]]))
+  let come!: (menu: Reply) => void
+  const slow = vi
+    .fn()
+    .mockResolvedValueOnce(reply({ class: [{ id: 5 }, { id: 2 }] }))
+    .mockReturnValueOnce(new Promise((resolve) => (come = resolve)))
+  await usePagedItems({ menu: slow, items }).reload()
+
+  const again = usePagedItems({ menu: slow, items })
+  const opening = again.reload()
+  await vi.waitUntil(() => again.sections.length)
+  expect(items.mock.calls.map(([{ classId }]) => classId)).toEqual([5, 5])
+  come(reply({ class: [{ id: 7 }, { id: 2 }] }))
+  await opening
+  expect([again.classIndex, items.mock.lastCall?.[0].classId]).toEqual([0, 7])
+})
+
 it('leaves a search alone that was typed while the classes came', async () => {
   const items = vi.fn(async ({ search }: { search: string }) => page([[search ? 7 : 1, 2]]))
   const list = usePagedItems({ menu, items })

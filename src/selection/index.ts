@@ -7,7 +7,7 @@
  * const cart = useSelection(Number(option.book) ? { ...lists.bill, stock: 'off' } : lists.bill, option.customId)
  * const entry = useEntryDialog(cart)
  * const items = usePagedItems({
- *   menu: () => itemClassApi.getMenu(),
+ *   menu: itemClassApi.getMenu,
  *   items: (query) => itemApi.getItemList({ ...query, requestType: 'kd', customId: option.customId }),
  * })
  * void items.reload()

@@ -26,6 +26,9 @@ interface Source {
   selection?: Selection
 }
 
+/** The menus as they last came: a page that opens again lists its first class at once, while the new menu is on its way. */
+const menus = new Map<Source['menu'], Record<string, any>>()
+
 /** Items that the backend lists page by page: one class at a time, or the hits of a search. */
 export function usePagedItems({ menu, items, property = 1, searchesAll = false, known, selection }: Source) {
   const query = { classId: 0 as Item['id'], search: '' }
@@ -72,8 +75,13 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
   })
 
   /** Opens the list with its first class, or loads the one that is listed again. */
-  async function reload() {
+  async function reload(): Promise<void> {
     if (list.classes.length) return start()
+    takeMenu(menus.get(menu))
+    if (list.classes.length) {
+      choose(0)
+      return refresh()
+    }
     opening.value = true
     closed.value = false
     try {
@@ -91,8 +99,13 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
 
   async function loadMenu() {
     const { data } = await menu()
-    opened.value = data ?? {}
-    list.classes = data?.class ?? []
+    menus.set(menu, data)
+    takeMenu(data)
+  }
+
+  function takeMenu(data: Record<string, any> = {}) {
+    opened.value = data
+    list.classes = data.class ?? []
   }
 
   /** Loads again all that is listed, under the thumb of whoever reads it. */
@@ -112,13 +125,17 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
     return paged.reload()
   }
 
-  function pick(index: number) {
+  function choose(index: number) {
     list.classIndex = index
     list.py = ''
     query.classId = list.classes[index]!.id
     // Nothing of the last class is left under the finger.
     paged.resetList()
     paged.data = (known?.(query.classId) ?? []).slice(0, paged.pageSize) as typeof paged.data
+  }
+
+  function pick(index: number) {
+    choose(index)
     return start()
   }
 

@@ -8,12 +8,15 @@ import type { Item, Section } from '@/selection'
 
 export const noFilters = { hasStock: -1, flowerNum: 0 }
 
+/** The categories as they last came, by the line that was asked for: the first one's goods needn't wait for them. */
+const known = new Map<number | undefined, Category[]>()
+
 /**
  * The storefront's goods as `ClassColumns` shows them: one category at a time, or what a search finds in all of them.
  * `flower` keeps to one line, 1 flowers or 0 plants; `status` 1 leaves out what the online shop hides.
  */
 export function useGoodsList(only: { flower?: number; status?: number } = {}) {
-  const categories = shallowRef<Category[]>([])
+  const categories = shallowRef(known.get(only.flower) ?? [])
   const currentTab = ref(0)
   const searchText = ref('')
   /** 0 by name, 1 by number. */
@@ -54,10 +57,12 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
   async function refresh() {
     const before = asked.value
     const current = categories.value[currentTab.value]?.id
-    opening.value = true
+    const listed = category.value && list.refresh()
+    opening.value = !listed
     closed.value = false
     try {
       categories.value = (await goodsApi.categoryListInfo({ flower: only.flower })).data ?? []
+      known.set(only.flower, categories.value)
       currentTab.value = Math.max(
         0,
         categories.value.findIndex(({ id }) => id === current),
@@ -70,7 +75,8 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
       opening.value = false
     }
     // Another category has its goods asked for by itself; a shop without categories has none to show.
-    if (asked.value === before && (category.value || searchText.value)) await list.refresh()
+    if (asked.value === before && !listed && (category.value || searchText.value)) await list.refresh()
+    await listed
   }
   keepFresh(refresh, [goodsApi.categoryListInfo, goodsApi.getCategoryToGoods], () => closed.value || list.failed)
 
