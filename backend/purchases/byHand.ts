@@ -1,3 +1,4 @@
+import { packingText } from '../../src/records/material'
 import { OrderStatus, PayWay, SendType } from '../../src/records/order'
 import {
   type PurchaseCharge,
@@ -151,9 +152,10 @@ export function showOrder(shop: ShopBooks, purchase: HeldPurchase): PurchaseOrde
   const amounts = amountsOf(purchase)
   const entry = shop.stockLog.find((row) => row.recordType === StockRecord.purchase && row.orderSn === orderSn)
   const itemInfo = flowersOf(purchase).map(({ productId, bigNum, smallNum, itemPrice, first }): PurchaseOrderLine => {
-    const { id, classId, property, bigUnit, smallUnit, ratio, cost } = findMaterial(shop, productId)
+    const material = findMaterial(shop, productId)
+    const { id, classId, bigUnit, smallUnit, ratio, cost } = material
     const prices = { price: cost, bigPrice: cost, smallPrice: yuan(cost / ratio) }
-    const units = { id, classId, property, bigUnit, smallUnit, ratio }
+    const units = { id, classId, property: packingText(material), bigUnit, smallUnit, ratio }
     return { ...units, ...prices, itemName: first.name, itemCover: first.cover, itemPrice, bigNum, smallNum }
   })
   const none = Object.fromEntries(charges.map((name) => [name, 0])) as Record<PurchaseCharge, number>

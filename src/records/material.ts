@@ -265,3 +265,7 @@ export const stockWork = (
   product: JSON.stringify([{ productId: id, bigNum, smallNum: null, classId: 0, itemId, ratio }]),
   remark: '',
 })
+
+/** "20支/扎": how many stems a bundle holds. */
+export const packingText = ({ ratioType, ratio, smallUnit, bigUnit }: Record<string, any>): string =>
+  `${Number(ratioType) === 0 ? ratio : '若干'}${smallUnit}/${bigUnit}`

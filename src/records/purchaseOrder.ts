@@ -15,8 +15,10 @@ export type PurchaseCharge = keyof typeof purchaseCharges
 /** A flower of a purchase: its bundles, the stems beside them, and what both have cost together. */
 export interface PurchaseOrderLine extends Pick<
   Material,
-  'id' | 'classId' | 'property' | 'bigUnit' | 'smallUnit' | 'ratio' | 'price' | 'bigPrice' | 'smallPrice'
+  'id' | 'classId' | 'bigUnit' | 'smallUnit' | 'ratio' | 'price' | 'bigPrice' | 'smallPrice'
 > {
+  /** What a bundle holds. */
+  property: string
   itemName: string
   itemCover: string
   itemPrice: number

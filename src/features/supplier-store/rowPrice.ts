@@ -33,7 +33,3 @@ export const discountText = ({ discountPrice, prePrice }: Row): string =>
   Number(discountPrice) > 0 && Number(prePrice) > 0
     ? `${Math.round(yuan(Number(discountPrice) / Number(prePrice)) * 100) / 10}折`
     : ''
-
-/** "20支/扎": how many stems a bundle holds. */
-export const packingText = ({ ratioType, ratio, smallUnit, bigUnit }: Row): string =>
-  `${Number(ratioType) === 0 ? ratio : '若干'}${smallUnit}/${bigUnit}`
