@@ -142,9 +142,16 @@ test('whoever leaves while the order is being paid is led nowhere', async ({ pag
   expect(await order.now()).toMatchObject({ payStatus: 1 })
 })
 
-test('whoever is invited pays an order without a login, online alone', async ({ page, backend }) => {
+test('whoever is invited pays an order without a login, online alone, and the shop’s phones follow', async ({
+  page,
+  browser,
+  backend,
+}) => {
   const order = await unpaid(backend, 1000)
   const { salt } = await order.now()
+  const shop = await (await browser.newContext()).newPage()
+  await signIn(shop, `/pagesPurchase/purDetails?id=${order.id}`)
+  await expect(top(shop).getByRole('heading', { name: '待付款' })).toBeVisible()
   await page.goto(`/#/pagesPurchase/wechatPay?id=${order.id}&salt=${salt}`)
   await expect(top(page).getByRole('button', { name: '支付宝支付' })).toBeVisible()
   await expect(top(page).getByRole('button', { name: '余额支付' })).toHaveCount(0)
@@ -156,6 +163,8 @@ test('whoever is invited pays an order without a login, online alone', async ({ 
   await pause(page)
   await press(page, '订单详情')
   await expect(top(page).getByText('订单信息')).toBeVisible()
+  await expect(top(page).getByRole('button', { name: '申请售后' })).toHaveCount(0)
+  await expect(top(shop).getByRole('heading', { name: '待发货' })).toBeVisible()
 })
 
 const type = async (page: Page, keys: string) => {

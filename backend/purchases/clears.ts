@@ -1,3 +1,4 @@
+import { clearApi } from '../../src/api/clear'
 import { OrderStatus, PayWay } from '../../src/records/order'
 import { type ClearBill, ClearStatus } from '../../src/records/supplierAccount'
 import { yuan } from '../../src/utils/money'
@@ -5,6 +6,7 @@ import { found } from '../lists'
 import { total } from '../money/figures'
 import { refuse } from '../on'
 import { findSupplier } from '../people/suppliers'
+import { notify } from '../phone/sockets'
 import { every, newId, newSalt, state, stored, type ShopBooks } from '../shop'
 import { now, nowText, secondsTo, timeText, snOf } from '../time'
 import { amountsOf, findPurchase, type HeldPurchase, payIn } from './purchases'
@@ -124,7 +126,9 @@ export function payClear(
 export function endClears(time = nowText()) {
   for (const shop of state.shops) {
     for (const bill of clears(shop)) {
-      if (isOpen(bill) && (bill.deadline <= time || !clearPrice(shop, bill))) bill.status = ClearStatus.cancelled
+      if (!isOpen(bill) || (bill.deadline > time && clearPrice(shop, bill))) continue
+      bill.status = ClearStatus.cancelled
+      notify(shop.id, { type: 'change', path: clearApi.cancel.path, token: '' })
     }
   }
 }

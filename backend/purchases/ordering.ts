@@ -1,3 +1,4 @@
+import { purchaseApi } from '../../src/api/purchase'
 import { OrderStatus, PayWay } from '../../src/records/order'
 import type { Supplier } from '../../src/records/supplier'
 import { yuan } from '../../src/utils/money'
@@ -5,6 +6,7 @@ import { shopCoupons } from '../money/shopCoupons'
 import { refuse } from '../on'
 import { buyerAt } from '../people/buyers'
 import { findSupplier, shopOfSupplier, supplierOf } from '../people/suppliers'
+import { notify } from '../phone/sockets'
 import { every, newId, newSalt, state, type HeldMaterial, type ShopBooks } from '../shop'
 import { newMaterial } from '../stock/materials'
 import { findMaterial, moveStems } from '../stock/stock'
@@ -223,7 +225,9 @@ export function cancelPurchase(shop: ShopBooks, purchase: HeldPurchase) {
 
 /** Cancels a purchase that has not been paid in time, however long ago the clock has last looked. */
 export function cancelIfLate(shop: ShopBooks, purchase: HeldPurchase, time = nowText()) {
-  if (purchase.status === OrderStatus.waitPay && purchase.deadline <= time) cancelPurchase(shop, purchase)
+  if (purchase.status !== OrderStatus.waitPay || purchase.deadline > time) return
+  cancelPurchase(shop, purchase)
+  notify(shop.id, { type: 'change', path: purchaseApi.cancelOrder.path, token: '' })
 }
 
 export function cancelUnpaid(time = nowText()) {

@@ -78,7 +78,7 @@ export function showDetail(shop: ShopBooks, purchase: HeldPurchase, guest = fals
   return {
     ...held,
     ...amounts,
-    afterSale: isPaid && takesClaims(shop, purchase) ? 1 : 0,
+    afterSale: !guest && isPaid && takesClaims(shop, purchase) ? 1 : 0,
     afterSaleRule: ruleOf(supplier),
     canChange: !guest && canChange(purchase) ? 1 : 0,
     supplierId: supplier.id,

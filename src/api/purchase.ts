@@ -72,7 +72,7 @@ export const purchaseApi = {
   confirmTake: changeByGet('/purchase/confirm-take'),
   getFullInfo: get<{ id: Code; getOriginalItem: Code }, PurchaseDetail>('/purchase/get-full-info'),
   getCgItemInfo: get<{ id: Code }, { list: SuggestedPrices[] }>('/cg-item/get-cg-item-info'),
-  getDetail: get<PurchaseQuery, PurchaseDetail>('/purchase/detail'),
+  getDetail: get<PurchaseQuery, PurchaseDetail>('/purchase/detail', { shows: ['purchases'] }),
   getPurchaseDetailApi: get<string, PurchaseOrder>('/purchase-order/detail', { params: (orderSn) => ({ orderSn }) }),
   getPurchaseListApi: get('/purchase-order/list'),
   createPurchaseOrderApi: post<PurchaseOrderForm, PlacedPurchase>('/purchase-order/create-order'),
@@ -98,7 +98,7 @@ export const purchaseApi = {
   purchaseBalancePay: changeByGet('/purchase/balance-pay'),
   purchaseCustomBalancePay: post<{ orderSn: string }, { id: number }>('/purchase/custom-balance-pay'),
   purchaseDebtPay: changeByGet<{ orderSn: string }, { id: number }>('/purchase/debt-pay'),
-  purchaseDetail: get<PurchaseQuery, PurchaseDetail>('/purchase/detail'),
+  purchaseDetail: get<PurchaseQuery, PurchaseDetail>('/purchase/detail', { shows: ['purchases'] }),
   purchaseAliPay: post<PayQuery, PayPage>('/purchase/ali-pay'),
   purchaseWxPay: post('/purchase/wx-pay'),
   /** What a runner asks for flowers that are ordered ahead. */

@@ -9,12 +9,13 @@ import { onHide, onShow, usePage } from './usePage'
  * page may be out of date. After a call that got lost it loads both times: old figures invite a second try, and the line
  * may still be down. `due` is asked on each show whether to load even so; `load` is told whether anything has changed.
  *
- * "day" among the endpoints makes it load again after midnight.
+ * "day" among the endpoints makes it load again after midnight. `forGuests` is for pages that open without a login.
  */
 export function keepFresh(
   load: (hasChanged: boolean) => unknown,
   shown: (Pick<Endpoint, 'changedBy'> | 'day')[],
   due: () => unknown = () => false,
+  { forGuests = false } = {},
 ) {
   const login = useLoginStore()
   const areas = new Set(shown.flatMap((one) => (one === 'day' ? one : one.changedBy)))
@@ -22,7 +23,7 @@ export function keepFresh(
   let changed = true
 
   function check(wanted = false) {
-    if (!isShown || !login.isSignedIn || !(changed || wanted)) return
+    if (!isShown || !(login.isSignedIn || forGuests) || !(changed || wanted)) return
     const hasChanged = changed
     changed = false
     void load(hasChanged)

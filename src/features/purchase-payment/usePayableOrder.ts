@@ -1,7 +1,9 @@
 import { computed } from 'vue'
 import { purchaseApi } from '@/api/purchase'
+import { keepFresh } from '@/app/keepFresh'
 import { replacePage } from '@/app/pageStack'
-import { usePage } from '@/app/usePage'
+import { loginByToken } from '@/app/session'
+import { onShow, usePage } from '@/app/usePage'
 import { useRecord } from '@/app/useRecord'
 import { OrderStatus } from '@/records/order'
 import { parse } from '@/utils/query'
@@ -40,6 +42,9 @@ export function usePayableOrder() {
     await ask()
     if (isPaid.value) finish()
   }
+  // Whoever is invited pays without a login; the shop's people need theirs for their balance.
+  onShow(() => void loginByToken())
+  keepFresh(load, [purchaseApi.getDetail], () => true, { forGuests: true })
 
   /** Pays, and looks again when that fails: the reply may be all that got lost. */
   async function paying<R>(pay: () => Promise<R>): Promise<R> {
