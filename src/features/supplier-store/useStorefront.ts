@@ -2,6 +2,7 @@ import { ref, shallowRef } from 'vue'
 import { ghsApi } from '@/api/ghs'
 import { productApi } from '@/api/product'
 import { persistInviteContext, sceneFields, restorePendingInviteFromLegacy, storefront } from '@/app/inviteContext'
+import { keepFresh } from '@/app/keepFresh'
 import { pageTo } from '@/app/pageTo'
 import { isLogin, loginByToken } from '@/app/session'
 import { onShow, usePage } from '@/app/usePage'
@@ -57,6 +58,7 @@ export function useStorefront(list: Profile, { books = false }: { books?: boolea
   const supplier = shallowRef<Partial<Supplier>>({})
   const gift = ref(false)
   let giftOffered = false
+  let hasVisited = false
 
   const cart = useSelection(list, ghsId)
   const entry = useEntryDialog(cart)
@@ -65,7 +67,7 @@ export function useStorefront(list: Profile, { books = false }: { books?: boolea
   if (option.name) page.setTitle(option.name)
   persistInviteContext(page.option)
   restorePendingInviteFromLegacy()
-  page.init(shelf.reload)
+  keepFresh(shelf.refresh, [productApi.getGhsProductListV2], () => shelf.failed)
 
   async function load() {
     const finding = findSupplier()
@@ -85,7 +87,8 @@ export function useStorefront(list: Profile, { books = false }: { books?: boolea
     supplier.value = data
     ghsId.value = Number(data.id) || 0
     if (!ghsId.value) return
-    void ghsApi.visitMall({ id: ghsId.value }, { hideError: true })
+    if (!hasVisited) void ghsApi.visitMall({ id: ghsId.value }, { hideError: true })
+    hasVisited = true
     if (!giftOffered && offersGift(data)) giftOffered = gift.value = true
   }
 
