@@ -3,7 +3,6 @@ import { cashierApi, type TestPayment } from '../../src/api/cashier'
 import { moneyText } from '../../src/utils/money'
 import { app } from '../app'
 import { type Caller, type Guest, onOpen, refuse } from '../on'
-import { notify } from '../phone/sockets'
 import { type ShopBooks, state, stored } from '../shop'
 import { testPage } from '../testPage'
 import { nowText } from '../time'
@@ -68,8 +67,6 @@ onOpen(cashierApi.payTest, ({ id }) => {
   if (payment.paid) return
   bookings.get(payment.kind)!(shop, payment)
   payment.paid = true
-  // Whoever pays has no login: the shop's phones would hear nothing of it.
-  notify(shop.id, { type: 'change', path: cashierApi.payTest.path, token: '' })
 })
 
 app.get('/test-cashier/:id', (c) => {

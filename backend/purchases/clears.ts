@@ -128,7 +128,7 @@ export function endClears(time = nowText()) {
     for (const bill of clears(shop)) {
       if (!isOpen(bill) || (bill.deadline > time && clearPrice(shop, bill))) continue
       bill.status = ClearStatus.cancelled
-      notify(shop.id, { type: 'change', path: clearApi.cancel.path, token: '' })
+      notify(shop.id, { type: 'change', path: clearApi.cancel.path })
     }
   }
 }

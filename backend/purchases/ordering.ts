@@ -227,7 +227,7 @@ export function cancelPurchase(shop: ShopBooks, purchase: HeldPurchase) {
 export function cancelIfLate(shop: ShopBooks, purchase: HeldPurchase, time = nowText()) {
   if (purchase.status !== OrderStatus.waitPay || purchase.deadline > time) return
   cancelPurchase(shop, purchase)
-  notify(shop.id, { type: 'change', path: purchaseApi.cancelOrder.path, token: '' })
+  notify(shop.id, { type: 'change', path: purchaseApi.cancelOrder.path })
 }
 
 export function cancelUnpaid(time = nowText()) {

@@ -1,3 +1,4 @@
+import { stockOutApi } from '../../src/api/stock-out'
 import { StockRecord } from '../../src/records/stock'
 import {
   type TransferDetail,
@@ -9,6 +10,7 @@ import {
 import { total } from '../money/figures'
 import { listOf, refuse } from '../on'
 import { branches } from '../people/shops'
+import { notify } from '../phone/sockets'
 import { newId, stored, type HeldMaterial, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 import { emptyClass } from './classes'
@@ -96,6 +98,8 @@ export function addTransfer(shop: ShopBooks, staffName: string, { date, remark, 
 
 function enter(transfer: Transfer, state: Transfer['state']) {
   Object.assign(transfer, { state, updateTime: nowText() })
+  // Nothing has changed in the receiver's own books.
+  notify(transfer.inShopId, { type: 'change', path: stockOutApi.getStockInListApi.path })
 }
 
 export function sendTransfer(shop: ShopBooks, transfer: Transfer, staffName: string) {

@@ -6,16 +6,16 @@ import { pageKey } from '@/app/usePage'
 
 /**
  * Each time the page comes to the top, when a new day begins, and after calls that may have changed what these endpoints
- * answer. A panel that joins a page which is there already, as after signing in, begins at once.
+ * answer, of which `load` is told. A panel that joins a page which is there already, as after signing in, begins at once.
  */
-export function whenShown(load: () => Promise<unknown>, shown: Pick<Endpoint, 'changedBy'>[] = []) {
+export function whenShown(load: (hasChanged: boolean) => Promise<unknown>, shown: Pick<Endpoint, 'changedBy'>[] = []) {
   const page = inject(pageKey)
   const areas = new Set(['day', ...shown.flatMap(({ changedBy }) => changedBy)])
 
   watch(
     () => topPage.value === page,
-    (shown) => void (shown && load()),
+    (shown) => void (shown && load(false)),
     { immediate: true },
   )
-  listen('called', (path) => void (concerns(path, areas) && topPage.value === page && load()))
+  listen('called', (path) => void (concerns(path, areas) && topPage.value === page && load(true)))
 }
