@@ -5,7 +5,7 @@ import { changeByGet, get, type Paged } from './endpoint'
 export const clearApi = {
   getAliPayClearCode: get('/clear/get-ali-pay-clear-code'),
   /** With its `salt` a bill opens to guests. */
-  getDetail: get<{ id: Code; salt?: string }, ClearDetail>('/clear/get-full-info'),
+  getDetail: get<{ id: Code; salt?: string }, ClearDetail>('/clear/get-full-info', { shows: ['purchases'] }),
   /** How the messaging platform sees the goods that a bill has paid: from 3 on they have been received. */
   getWxShippingInfo: get<{ id: Code; orderSn: string }, { order: { order_state: number } }>('/clear/wx-shipping-info'),
   getClearList: get<{ ghsId?: Code; page?: number; pageSize?: number }, Paged<ClearRow>>('/clear/list', {
