@@ -196,6 +196,7 @@ it('takes off the next bill what the level page promises', async () => {
   expect((await save([10, 9.8, 8.55, 8, 8])).code).toBe(1)
   const { custom } = (await owner(customApi2.getCustomInfo, { id: golden.id })).data
   expect(custom.discount).toBe(0.855)
+  expect(shop.memberLevels[2]!.benefitDesc).toBe('全场8.55折')
 })
 
 it('begins with the usual levels, which count once they are saved', async () => {

@@ -55,11 +55,14 @@ export function saveLevels(shop: ShopBooks, sent: MemberLevel[], reduceDay: numb
   const levels = known.map((level) => {
     const { amount, discount, birthdayBenefit, benefitDesc } =
       sent.find(({ member }) => Number(member) === level.member) ?? refuse('会员等级不完整，请刷新后重试')
+    const terms = termsOf({ amount, discount })
+    // "全场9.8折" follows the discount; words of the florist's own stay.
+    const isUsual = benefitDesc && benefitDesc === offer(level.discount)
     return {
       ...level,
-      ...termsOf({ amount, discount }),
+      ...terms,
       birthdayBenefit: String(birthdayBenefit ?? '').slice(0, 50),
-      benefitDesc: String(benefitDesc ?? '').slice(0, 500),
+      benefitDesc: isUsual ? offer(terms.discount) : String(benefitDesc ?? '').slice(0, 500),
     }
   })
   keepLevels(shop, levels, ({ name }) => name)

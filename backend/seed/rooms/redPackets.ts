@@ -11,8 +11,9 @@ const seconds = (date: Date) => Math.floor(date.getTime() / 1000)
 function redPackets(shop: ShopBooks, { between }: Dice): RedPacket[] {
   return shop.customers.slice(1, 25).map((customer, index) => {
     const amount = [5, 10, 20][index % 3]!
-    const given = dateAgo(between(1, 20), 9)
     const expired = index % 8 === 7
+    const duration = index % 5 === 2 ? 0 : 30
+    const given = dateAgo(between(1, 20) + (expired ? 30 : 0), 9)
     return {
       id: numberedFrom(4001, shop) + index,
       customId: customer.id,
@@ -27,8 +28,8 @@ function redPackets(shop: ShopBooks, { between }: Dice): RedPacket[] {
       ...everywhere,
       scopeText: '全部商品适用',
       beginTime: seconds(given),
-      endTime: index % 5 === 2 ? neverEnds : seconds(dateAgo(expired ? 1 : -30, 23, 59)),
-      duration: index % 5 === 2 ? 0 : 30,
+      endTime: duration ? seconds(given) + duration * 24 * 3600 : neverEnds,
+      duration,
       createdAt: timeText(given),
       orderId: 0,
     }
