@@ -10,7 +10,9 @@ export const birthdayGiftApi = {
     shows: ['customers'],
   }),
   getBoardCounts: get<BirthdayPeriod, BirthdayCounts>('/birthday-gift/board-counts', { shows: ['customers'] }),
-  getGiftStats: get<BirthdayPeriod, { pending: GiftCount[]; collected: GiftCount[] }>('/birthday-gift/gift-stats'),
+  getGiftStats: get<BirthdayPeriod, { pending: GiftCount[]; collected: GiftCount[] }>('/birthday-gift/gift-stats', {
+    shows: ['customers'],
+  }),
   notifyTomorrow: changeByGet<{ id?: Code }, void>('/birthday-gift/notify-tomorrow'),
   notifyBirthdayGift: changeByGet<{ id?: Code }, void>('/birthday-gift/notify-tomorrow'),
   modifyBirthday: changeByGet<{ customId: Code; lunar: Code; birthdayMonth: Code; birthdayDate: Code }, void>(

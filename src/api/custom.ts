@@ -33,7 +33,9 @@ export interface AddressForm {
 }
 
 export const customApi2 = {
-  showTotalBalance: get<void, { lsAmount: number; pfAmount: number }>('/custom/show-total-balance'),
+  showTotalBalance: get<void, { lsAmount: number; pfAmount: number }>('/custom/show-total-balance', {
+    shows: ['customers'],
+  }),
   getCustomInfo: get<{ id: Code }, { custom: Customer }>('/custom/info'),
   getBalanceChangeList: get<CustomerLog, Paged<BalanceChange>>('/balance-change/list', { shows: ['customers'] }),
   getBalancePayChangeList: get<CustomerLog, Paged<BalanceChange>>('/balance-pay-change/list', { shows: ['customers'] }),

@@ -37,5 +37,5 @@ export const homePageConfigApi = {
   saveNew: post<GoodsSection, void>('/home-page-config/save-new'),
   getPullGoods: get<void, GoodsSection>('/home-page-config/get-pull-goods'),
   savePullGoods: post<GoodsSection, void>('/home-page-config/save-pull-goods'),
-  getHomePreview: get<void, HomePage>('/home-page-config/get-home'),
+  getHomePreview: get<void, HomePage>('/home-page-config/get-home', { shows: ['stock', 'articles'] }),
 }
