@@ -41,7 +41,9 @@ export const distributionApi = {
     '/distribution/get-contrib-order-list',
     { shows: ['customers'] },
   ),
-  getDistributionReportStat: get<Omit<PeopleQuery, 'page' | 'keyword'>, DividendStat>('/distribution/get-report-stat'),
+  getDistributionReportStat: get<Omit<PeopleQuery, 'page' | 'keyword'>, DividendStat>('/distribution/get-report-stat', {
+    shows: ['customers'],
+  }),
   getDistributionShopDistList: get<PeopleQuery, Paged<Earner>>('/distribution/get-shop-dist-list', {
     shows: ['customers'],
   }),

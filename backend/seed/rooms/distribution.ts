@@ -10,7 +10,7 @@ seed(
   'distribution',
   (shop) =>
     at(dateAgo(3, 15, 10), () => {
-      const nameless = newCustomer(newId(), { name: '', mobile: '13955556666' })
+      const nameless = newCustomer(newId(), { name: '', mobile: '13955556666', debt: 0 })
       shop.customers.push(nameless)
       bringIn(shop, nameless, shop.customers[45]!)
     }),
