@@ -295,3 +295,31 @@ test('a customer orders at the price that they have seen, and can cancel the ord
   await expect(top(page)).toContainText('已取消')
   expect(await stems()).toBe(rose.stems)
 })
+
+test('an open bill follows what a colleague does for the customer', async ({ page, browser, backend }) => {
+  const name = '西子咖啡馆'
+  const { id, balance } = await customerNamed(backend, name)
+  const listens = page.waitForResponse('**/ws/bind*')
+  await bill(page, backend, name)
+  await listens
+  const { skPrice } = (await books(backend)).materials[0]
+
+  const colleague = await (await browser.newContext()).newPage()
+  await signIn(colleague, '/admin/member/level')
+  await top(colleague).getByRole('textbox', { name: '银卡会员的折扣' }).fill('9.5')
+  await press(colleague, '提交修改')
+  await press(colleague, '确认')
+  await expect(page.getByText('金额已更新，请核对')).toBeVisible()
+  await expect(total(page)).toHaveText(`¥${(skPrice * 95) / 100}`)
+
+  // What was agreed on stays.
+  await top(page).getByRole('textbox', { name: '实际金额' }).fill('30')
+  const headers = { token: await colleague.evaluate(() => localStorage.getItem('token')!) }
+  await colleague.request.post('/api/recharge/man-recharge', {
+    form: { customId: id, amount: 500, payWay: 4 },
+    headers,
+  })
+  await expect(top(page).getByText(`余额 ¥${balance + 500}`)).toBeVisible()
+  await expect(total(page)).toHaveText('¥30')
+  await colleague.context().close()
+})

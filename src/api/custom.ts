@@ -36,7 +36,7 @@ export const customApi2 = {
   showTotalBalance: get<void, { lsAmount: number; pfAmount: number }>('/custom/show-total-balance', {
     shows: ['customers'],
   }),
-  getCustomInfo: get<{ id: Code }, { custom: Customer }>('/custom/info'),
+  getCustomInfo: get<{ id: Code }, { custom: Customer }>('/custom/info', { shows: ['customers'] }),
   getBalanceChangeList: get<CustomerLog, Paged<BalanceChange>>('/balance-change/list', { shows: ['customers'] }),
   getBalancePayChangeList: get<CustomerLog, Paged<BalanceChange>>('/balance-pay-change/list', { shows: ['customers'] }),
   getBalanceGiveChangeList: get<CustomerLog, Paged<BalanceChange>>('/balance-give-change/list', {
