@@ -118,3 +118,25 @@ test('levels and addresses are changed', async ({ page }) => {
   await expect(page.getByText('修改成功')).toBeVisible()
   await expect(top(page).getByText(/翠苑.*3幢/)).toBeVisible()
 })
+
+test('the picker follows what a colleague sells, and no row moves under the thumb', async ({ page, browser }) => {
+  const listens = page.waitForResponse('**/ws/bind*')
+  await signIn(page, '/admin/custom/selectCustom')
+  const rows = top(page).locator('.list-row')
+  const names = () => rows.locator('.line').allInnerTexts()
+  await expect(rows).toHaveCount(20)
+  await listens
+  const before = await names()
+
+  const colleague = await (await browser.newContext()).newPage()
+  await signIn(colleague, undefined, '13800000002')
+  const headers = { token: await colleague.evaluate(() => localStorage.getItem('token')!) }
+  const product = JSON.stringify([{ productId: 1001, bigNum: 1, smallNum: 0, property: 1 }])
+  const form = { customId: 3028, orderType: 2, product, hasPay: 2, sendType: 1, getGoods: 1, modifyPrice: 39 }
+  const owed = rows.filter({ hasText: '冯浩然' }).locator('.debt')
+  const debt = Number((await owed.innerText()).replace('欠款', ''))
+  await colleague.request.post('/api/order/create-order', { form, headers })
+  await expect(owed).toHaveText(`欠款${debt + 39}`)
+  expect(await names()).toEqual(before)
+  await colleague.context().close()
+})
