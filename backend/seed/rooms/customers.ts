@@ -71,7 +71,7 @@ function customers(luck: Dice, first: number): Customer[] {
       ...(isStranger || chance(0.15) ? {} : { ...place, showAddress, lat, long, fullAddress: wholeAddress(place) }),
       member: level?.level ?? 0,
       memberName: level?.name ?? '',
-      discount: (level?.discount ?? 10) / 10,
+      discount: ((level?.discount ?? 10) * 10) / 100,
       vip: level ? 1 : 0,
       lunar: !soon && chance(0.2) ? 1 : 0,
       birthdayMonth: month,
