@@ -100,7 +100,7 @@ it('takes a sale from the stock of its own spec group, the first when it names n
   })
   const [small, large] = held(id).specList
   await sellOne(id, 1, large!.id)
-  await expect(sellOne(id, 1, large!.id)).rejects.toThrow('只剩0')
+  await expect(sellOne(id, 1, large!.id)).rejects.toThrow('没有库存了')
   await sellOne(id, 2)
   expect(held(id)).toMatchObject({ stock: 3, specList: [{ stock: 3 }, { stock: 0 }] })
 

@@ -3,7 +3,7 @@ import type { ItemLine } from '../../src/records/order'
 import { StockRecord } from '../../src/records/stock'
 import { refuse } from '../on'
 import type { HeldMaterial, HeldOrder, ShopBooks } from '../shop'
-import { findMaterial, moveGoods, moveStems, stockHolder, type Cause } from '../stock/stock'
+import { findMaterial, moveGoods, moveStems, refuseShort, stockHolder, type Cause } from '../stock/stock'
 import type { BillLines } from './billLines'
 
 /** How many stems of its material a line takes. */
@@ -20,10 +20,7 @@ export function checkStock(shop: ShopBooks, { goodsInfoList, itemInfoList }: Bil
   for (const id of new Set(itemInfoList.map(({ itemId }) => itemId))) {
     const material = findMaterial(shop, id)
     const left = Math.max(0, material.stems + stemsIn(taken, material))
-    if (stemsIn(itemInfoList, material) > left) {
-      const { name, ratio, bigUnit, smallUnit } = material
-      refuse(`${name}库存不足，只剩${Math.trunc(left / ratio)}${bigUnit}${left % ratio}${smallUnit}`)
-    }
+    if (stemsIn(itemInfoList, material) > left) refuseShort(material, left)
   }
   const wanted = new Map<Goods | GoodsSpec, number>()
   for (const { goodsId, goodsStyleId, num, name, unitName } of goodsInfoList) {
@@ -31,7 +28,8 @@ export function checkStock(shop: ShopBooks, { goodsInfoList, itemInfoList }: Bil
     if (!goods) continue
     const held = stockHolder(goods, goodsStyleId)
     wanted.set(held, (wanted.get(held) ?? 0) + num)
-    if (held.stockSet && wanted.get(held)! > held.stock) refuse(`${name}库存不足，只剩${held.stock}${unitName}`)
+    if (!held.stockSet || wanted.get(held)! <= held.stock) continue
+    refuse(name + (held.stock > 0 ? `库存不足，只剩${held.stock}${unitName}` : '没有库存了'))
   }
 }
 

@@ -303,6 +303,22 @@ it('refuses what cannot be right, and leaves the books alone', async () => {
   expect(JSON.stringify(shop)).toBe(before)
 })
 
+it('sells no flower that a colleague has deleted since, but leaves it on an order that has it', async () => {
+  const [rose, pink] = [shop.materials[0]!, shop.materials[1]!]
+  const waiting = await sell(counterBill({ hasPay: 0 }))
+  rose.delStatus = 1
+  const deleted = { code: 0, msg: `${rose.name}已删除`, gone: [rose.id] }
+  for (const book of [0, 1]) expect(await owner(orderApi.createOrder, counterBill({ book }))).toMatchObject(deleted)
+
+  const change = (...ids: number[]) => {
+    const product = JSON.stringify(ids.map((productId) => ({ productId, bigNum: 1, smallNum: 0 })))
+    return owner(orderApi.chooseOrderProductApi, { id: waiting.id, product })
+  }
+  expect(await change(rose.id, pink.id)).toMatchObject({ code: 1 })
+  expect(await change(pink.id)).toMatchObject({ code: 1 })
+  expect(await change(rose.id)).toMatchObject(deleted)
+})
+
 it('counts bundles and stems of one flower on two lines against the same stock', async () => {
   const rose = shop.materials[0]!
   const { smallPrice } = unitPrices(rose)
@@ -312,8 +328,10 @@ it('counts bundles and stems of one flower on two lines against the same stock',
     return { ...counterBill(), product: JSON.stringify(product) }
   }
   await expect(sell(bill([2, 0], [0, 6]))).rejects.toThrow('库存不足，只剩2扎5支')
+  await expect(sell(bill([3, 0]))).rejects.toThrow('只剩2扎5支')
   const data = await sell(bill([2, 0], [0, 5]))
   expect(rose.stems).toBe(0)
+  await expect(sell(bill([1, 0]))).rejects.toThrow(`${rose.name}没有库存了`)
   expect(orderOf(data.id).itemInfoList.map(({ unitName, num, unitPrice }) => [unitName, num, unitPrice])).toEqual([
     ['扎', 2, unitPrices(rose).bigPrice],
     ['支', 5, smallPrice],

@@ -1,4 +1,11 @@
-import { notPaidTime, OrderStatus, PayWay, SendType, type PriceDifference } from '../../src/records/order'
+import {
+  type ItemLine,
+  notPaidTime,
+  OrderStatus,
+  PayWay,
+  SendType,
+  type PriceDifference,
+} from '../../src/records/order'
 import { fitsBill, priceWith } from '../../src/records/redPacket'
 import type { Staff } from '../../src/records/shop'
 import { day } from '../../src/utils/date'
@@ -31,6 +38,7 @@ import { makeTasks } from './tasks'
 import { shopNamed } from '../people/shops'
 import { newId, newSalt, type HeldOrder, type ShopBooks } from '../shop'
 import { keepLimits } from '../stock/limitBuy'
+import { refuseListed } from '../stock/stock'
 import { notify } from '../phone/sockets'
 import { now, nowText, snOf } from '../time'
 
@@ -45,6 +53,13 @@ export const shopOf = (bill: SentBill, from: ShopBooks): ShopBooks =>
 export const pricesInQuestion = (shop: ShopBooks, bill: SentBill): PriceDifference[] =>
   Number(bill.dealPrice ?? 1) === 0 ? priceDifferences(shop, readLines(shop, bill)) : []
 
+/** Refuses flowers that somebody has deleted meanwhile. Those that the order held before stay. */
+function refuseDeleted(shop: ShopBooks, lines: ItemLine[], before: ItemLine[] = []) {
+  const isOn = (list: ItemLine[], id: number) => list.some(({ itemId }) => itemId === id)
+  const gone = shop.materials.filter(({ id, delStatus }) => delStatus && isOn(lines, id) && !isOn(before, id))
+  refuseListed(gone, '已删除')
+}
+
 /** Books a bill: checks all of it first, then moves stock, money and customer accounts together. */
 export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, sent: SentBill): HeldOrder {
   const shop = shopOf(sent, from)
@@ -53,6 +68,7 @@ export function createOrder(from: ShopBooks, staff: Pick<Staff, 'id' | 'name'>, 
   if (isCustomersOwn(bill)) lines.itemInfoList = keepLimits(shop, lines.itemInfoList, customerOf(shop, bill)!.id)
   const direct = Number(bill.zjGathering) === 1
   if (!direct && !lines.goodsInfoList.length && !lines.itemInfoList.length) refuse('请选择花材')
+  refuseDeleted(shop, lines.itemInfoList)
 
   const goodsPrice = direct ? amountOf(bill.lsGoodsPrice ?? bill.modifyPrice) : linesTotal(lines)
   const sendType = sendTypeOf(bill)
@@ -180,6 +196,7 @@ export function replaceItems(shop: ShopBooks, order: HeldOrder, product: unknown
   const before = order.itemInfoList
   const { itemInfoList } = readLines(shop, { orderType: 2, product })
   if (!itemInfoList.length) refuse('请选择花材')
+  refuseDeleted(shop, itemInfoList, before)
   checkStock(shop, { goodsInfoList: [], itemInfoList }, before)
   for (const line of itemInfoList) {
     const agreed = before.find(({ itemId, unitType }) => itemId === line.itemId && unitType === line.unitType)

@@ -5,7 +5,7 @@ import { extension } from '../orders/extension'
 import { stored, type HeldMaterial, type ShopBooks } from '../shop'
 import { nowText } from '../time'
 import { byHand, stemsOf } from './materials'
-import { findMaterial, moveStems, newSn, refuseListed, salePrice } from './stock'
+import { findMaterial, moveStems, newSn, refuseListed, refuseShort, salePrice } from './stock'
 
 /** Flowers that were written off, or taken apart into stems. Amounts are what they had cost. */
 export interface StockWorkRecord extends StockWorkDetail {
@@ -32,12 +32,12 @@ const bundlesOf = (value: unknown): number => {
 
 /** Refuses more stems than there are, by the flower's name. */
 function checkHeld(material: HeldMaterial, wanted: number) {
-  const { name, stems, ratio, bigUnit, smallUnit, delStatus } = material
+  const { stems, delStatus } = material
   if (wanted <= 0) refuse('请填写数量')
   if (wanted <= stems) return
   // Nobody can choose less of it. What is left of a deleted flower can still be thrown away.
   if (delStatus || stems <= 0) refuseListed([material], delStatus ? '已删除' : '没有库存了')
-  refuse(`${name}库存不足，只剩${Math.trunc(stems / ratio)}${bigUnit}${stems % ratio}${smallUnit}`)
+  refuseShort(material, stems)
 }
 
 /** What a page sends to leave the shelves: all of it is there, or nothing happens. */

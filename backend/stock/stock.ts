@@ -95,6 +95,16 @@ export function setGoods(shop: ShopBooks, goods: Goods, counted: number, cause: 
   Object.assign(goods, { stockSet: 1, stock: held.stock, bigNum: held.stock })
 }
 
+/** "2扎5支", as somebody at the shelf would say it. */
+const stemsText = ({ ratio, bigUnit, smallUnit }: HeldMaterial, stems: number): string => {
+  const [big, small] = [Math.trunc(stems / ratio), stems % ratio]
+  return (big ? big + bigUnit : '') + (small ? small + smallUnit : '')
+}
+
+/** Refuses more of a flower than the `left` stems. */
+export const refuseShort = (material: HeldMaterial, left: number) =>
+  refuse(material.name + (left > 0 ? `库存不足，只剩${stemsText(material, left)}` : '没有库存了'))
+
 interface Listed {
   id: number
   name: string

@@ -275,6 +275,11 @@ describe('keeping', () => {
       expect(() => cart.dropGone(refusal)).toThrow(expect.objectContaining(refusal))
     }
     expect(cart.selectList.map(({ id }) => id)).toEqual([6])
+
+    const bill = useSelection(lists.catalogueBill, 7)
+    bill.save([0, 1].map((property) => ({ ...rose, property, bigCount: 1, smallCount: 0 })))
+    expect(() => bill.dropGone({ code: 0, gone: [rose.id] })).toThrow()
+    expect(bill.selectList.map(({ property }) => property)).toEqual([0])
   })
 
   it('lets the colours picked for a row go with it', () => {

@@ -120,7 +120,9 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
   function dropGone(reason: Partial<Reply>): never {
     const gone: number[] = reason.gone ?? []
     if (gone.length) {
-      save(selectList.value.filter(({ id }) => !gone.includes(Number(id))))
+      // A bouquet on the same bill may have the number of the flower that has gone.
+      const isOther = ({ property }: Row) => profile.sameRow === 'property' && Number(property) === 0
+      save(selectList.value.filter((row) => isOther(row) || !gone.includes(Number(row.id))))
       toast(`${reason.msg}，已从清单中移除`)
     }
     throw reason

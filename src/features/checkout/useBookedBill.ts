@@ -2,6 +2,7 @@ import { orderApi } from '@/api/order'
 import { usePage } from '@/app/usePage'
 import { useRequestId } from '@/app/useRequestId'
 import { type Bill, type BillReply, type BookedBill, OrderStatus } from '@/records/order'
+import type { Selection } from '@/selection'
 
 /**
  * Books a bill once, whichever page it comes from, and leads on from there.
@@ -13,14 +14,14 @@ import { type Bill, type BillReply, type BookedBill, OrderStatus } from '@/recor
  *     await showBooked(reply)
  *   }
  */
-export function useBookedBill(cart?: { key: string }) {
+export function useBookedBill(cart?: Selection) {
   const { leadOn } = usePage()
   const create = useRequestId(orderApi.createOrder, cart)
   /** The order that had been booked before the bill was changed: there the florist can change it, too. */
   let earlier: number | undefined
 
   async function book(bill: Bill): Promise<BillReply> {
-    const { data, known } = await create(bill, { loading: true })
+    const { data, known } = await create(bill, { loading: true }).catch(cart?.dropGone)
     earlier = known && data.id
     return data
   }
