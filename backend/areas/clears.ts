@@ -64,8 +64,8 @@ onOpen(clearApi.getDetail, ({ id, salt }, { shop: own }) => {
     if (!bill) continue
     const whole = showWhole(shop, bill)
     if (shop === own) return whole
-    // The salt opens this bill alone.
-    return { ...whole, orderList: whole.orderList.map((order) => ({ ...order, orderClearList: [] })) }
+    // The salt opens this bill alone, and only to read it.
+    return { ...whole, clearStyle: 0, orderList: whole.orderList.map((order) => ({ ...order, orderClearList: [] })) }
   }
   return refuse('结账单不存在')
 })
