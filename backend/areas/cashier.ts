@@ -1,26 +1,24 @@
-import { randomBytes } from 'node:crypto'
-import { cashierApi, type TestPayment } from '../../src/api/cashier'
+import { createHmac, randomBytes } from 'node:crypto'
+import { cashierApi } from '../../src/api/cashier'
 import { moneyText } from '../../src/utils/money'
 import { app } from '../app'
-import { type Caller, type Guest, onOpen, refuse } from '../on'
-import { type ShopBooks, state, stored } from '../shop'
+import { type Caller, onOpen, refuse } from '../on'
+import { newSalt, shopById, type ShopBooks, stored, storedForAll } from '../shop'
 import { testPage } from '../testPage'
-import { nowText } from '../time'
 
-/** A payment that an outside company would take. Here it is played through: no money moves, the books do. */
-interface Payment extends TestPayment {
+/** What is to be paid, and all that books it once the money is there. */
+interface Wanted {
   kind: string
   recordId: number
+  title: string
+  amount: number
   /** Where whoever asked has chosen one. */
   payWay?: number
-  paid: boolean
-  /** In which hour it was asked for by somebody who isn't of the shop, such as "2026-03-08 12". */
-  guestsHour?: string
+  /** What becomes a record with its payment. */
+  form?: Record<string, any>
 }
 
-const payments = stored('testPayments', (): Payment[] => [])
-
-type Booking = (shop: ShopBooks, payment: { recordId: number; amount: number; payWay?: number }) => void
+type Booking = (shop: ShopBooks, payment: Wanted) => void
 
 const bookings = new Map<string, Booking>()
 
@@ -29,49 +27,50 @@ export function onPaid(kind: string, book: Booking) {
   bookings.set(kind, book)
 }
 
-/** So many payments of an hour may guests leave open: each stays in the shop's books, most with an order. */
-const mostOfGuests = 200
+/** The marks of payments that have been made. */
+const paidMarks = stored('paidAtCashier', (): string[] => [])
 
-function hourOfGuests(shop: ShopBooks): string {
-  const hour = nowText().slice(0, 13)
-  const open = payments(shop).filter(({ guestsHour, paid }) => guestsHour === hour && !paid)
-  return open.length < mostOfGuests ? hour : refuse('付款的人太多，请稍后再试，或请店员收款')
-}
+const secret = storedForAll('cashierSecret', () => randomBytes(32).toString('base64url'))
+const markOf = (text: string) => createHmac('sha256', secret()).update(text).digest('base64url')
+const markLength = 43
 
 /**
- * Prepares a payment; its result belongs into the reply's `data`. `testPayment` is what the app's payment bridge takes
- * (src/platform/payment.ts), `payUrl` a cashier page for a web view.
+ * Prepares a payment that an outside company would take; here it is played through: no money moves, the books do. Its
+ * result belongs into the reply's `data`. `testPayment` is what the app's payment bridge takes (src/platform/payment.ts),
+ * `payUrl` a cashier page for a web view.
+ *
+ * The payment's number holds all of it under a mark that only the backend can make. Nothing is kept until it is paid, so
+ * strangers can ask for as many as they like, and keep nobody from paying.
  */
-export function askPayment(
-  { shop, origin, staff }: Pick<Caller, 'shop' | 'origin'> & Pick<Guest, 'staff'>,
-  wanted: { kind: string; recordId: number; title: string; amount: number; payWay?: number },
-) {
-  const payment: Payment = { id: randomBytes(16).toString('base64url'), ...wanted, paid: false }
-  if (!shop.staff.some(({ id }) => id === staff?.id)) payment.guestsHour = hourOfGuests(shop)
-  payments(shop).push(payment)
-  const { id, title, amount } = payment
+export function askPayment({ shop, origin }: Pick<Caller, 'shop' | 'origin'>, wanted: Wanted) {
+  const whole = JSON.stringify({ ...wanted, shopId: shop.id, salt: newSalt() })
+  const text = Buffer.from(whole).toString('base64url')
+  const id = markOf(text) + text
+  const { title, amount } = wanted
   return { testPayment: { id, title, amount }, payUrl: `${origin}/test-cashier/${id}` }
 }
 
 function findPayment(id = '') {
-  for (const shop of state.shops) {
-    const payment = payments(shop).find((one) => one.id === id)
-    if (payment) return { shop, payment }
-  }
+  const [mark, text] = [id.slice(0, markLength), id.slice(markLength)]
+  if (mark !== markOf(text)) return undefined
+  const { shopId, ...payment }: Wanted & { shopId: number } = JSON.parse(Buffer.from(text, 'base64url').toString())
+  const shop = shopById(shopId)
+  return shop && { shop, payment, mark, isPaid: paidMarks(shop).includes(mark) }
 }
 
 // Whoever holds the payment's number may pay it, as at any cashier.
 onOpen(cashierApi.payTest, ({ id }) => {
-  const { shop, payment } = findPayment(id) ?? refuse('支付单不存在')
+  const { shop, payment, mark, isPaid } = findPayment(id) ?? refuse('支付单不存在')
   // The same again, after a lost answer.
-  if (payment.paid) return
+  if (isPaid) return
   bookings.get(payment.kind)!(shop, payment)
-  payment.paid = true
+  paidMarks(shop).push(mark)
 })
 
 app.get('/test-cashier/:id', (c) => {
-  const payment = findPayment(c.req.param('id'))?.payment
-  if (!payment) return c.notFound()
+  const found = findPayment(c.req.param('id'))
+  if (!found) return c.notFound()
+  const { payment, isPaid } = found
   return c.html(
     testPage({
       title: '测试收银台',
@@ -80,7 +79,7 @@ app.get('/test-cashier/:id', (c) => {
       figure: `¥${moneyText(payment.amount)}`,
       button: '模拟付款',
       done: '已付款',
-      isDone: payment.paid,
+      isDone: isPaid,
       path: cashierApi.payTest.path,
     }),
   )

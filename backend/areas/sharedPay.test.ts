@@ -1,5 +1,5 @@
 // @vitest-environment node
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it } from 'vitest'
 import { cashierApi } from '../../src/api/cashier'
 import { orderApi } from '../../src/api/order'
 import { book } from '../money/ledger'
@@ -11,7 +11,6 @@ import { call, openShops, signIn, type SignedIn } from '../testing'
 let owner: SignedIn
 let shop: ShopBooks
 
-afterEach(() => void vi.useRealTimers())
 beforeEach(async () => {
   await openShops()
   owner = await signIn()
@@ -38,46 +37,45 @@ it('takes a payment from the payer’s balance once, with their password only', 
   expect(shop.orders.at(-1)).toMatchObject({ status: 4, orderPrice: 30.5 })
 })
 
-it('books a payment over the messaging platform when it has arrived, with its address', async () => {
+it('books a payment over the messaging platform when it has arrived, once and with its address', async () => {
   // Without a city it is the shop's.
   const sent = { prePrice: '88', payWay: 0, requestId: 'a', sendType: 2, city: '', address: '运河天地' }
-  const { data } = await owner(orderApi.fastPay, sent)
-  expect(data.testPayment?.amount).toBe(88)
-  const order = shop.orders.at(-1)!
-  expect(order).toMatchObject({ status: 1, sendType: 0, fullAddress: '浙江省杭州市运河天地' })
-  await owner(cashierApi.payTest, { id: data.testPayment!.id })
-  expect(order).toMatchObject({ status: 2, payStatus: 1, onlinePay: 2 })
-  expect(await owner(orderApi.fastPay, sent)).toMatchObject({ code: 0, msg: '这笔已经付过款了：¥88' })
-})
-
-it('lets guests leave so many payments open in an hour, while those who pay go on', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 8, 12) })
-  const pay = (own = {}) => call(orderApi.fastPay, { store: 1, prePrice: '1', payWay: 0, ...own })
-  for (let paid = 0; paid < 10; paid++) {
-    await call(cashierApi.payTest, { id: (await pay()).data.testPayment!.id })
-  }
-  for (let open = 0; open < 199; open++) expect(await pay()).toMatchObject({ code: 1 })
-  // One customer, who can't make up their mind.
-  for (let taps = 0; taps < 5; taps++) expect(await pay({ requestId: 'a' })).toMatchObject({ code: 1 })
   const before = shop.orders.length
-  expect(await pay()).toMatchObject({ code: 0, msg: '付款的人太多，请稍后再试，或请店员收款' })
+  const ask = async (own = {}) => (await owner(orderApi.fastPay, { ...sent, ...own })).data.testPayment!
+  const [first, other] = [await ask(), await ask({ prePrice: '0.01' })]
+  expect([first.amount, other.amount]).toEqual([88, 0.01])
   expect(shop.orders).toHaveLength(before)
-  expect(await owner(orderApi.fastPay, { prePrice: '1', payWay: 0 })).toMatchObject({ code: 1 })
-  vi.advanceTimersByTime(3600_000)
-  expect(await pay()).toMatchObject({ code: 1 })
+  const pay = ({ id }: { id: string }) => owner(cashierApi.payTest, { id })
+  for (let tries = 0; tries < 2; tries++) expect(await pay(first)).toMatchObject({ code: 1 })
+  expect(shop.orders).toHaveLength(before + 1)
+  expect(shop.orders.at(-1)).toMatchObject({
+    status: 2,
+    payStatus: 1,
+    onlinePay: 2,
+    orderPrice: 88,
+    sendType: 0,
+    fullAddress: '浙江省杭州市运河天地',
+  })
+  const paid = { code: 0, msg: '这笔已经付过款了：¥88' }
+  expect(await pay(other)).toMatchObject(paid)
+  expect(await owner(orderApi.fastPay, sent)).toMatchObject(paid)
 })
 
-it('takes no other sum than the order asks for', async () => {
-  const pay = (prePrice: string) => owner(orderApi.fastPay, { prePrice, payWay: 0, requestId: 'a' })
-  const { id } = (await pay('1000')).data.testPayment!
-  const order = shop.orders.at(-1)!
-  expect((await pay('1000')).data.testPayment!.amount).toBe(1000)
-  expect(shop.orders.at(-1)).toEqual(order)
-  expect((await pay('0.01')).data.testPayment!.amount).toBe(0.01)
-  expect(order.orderPrice).toBe(1000)
-  Object.assign(order, { orderPrice: 1200, mainPay: 1200 })
-  expect((await owner(cashierApi.payTest, { id })).msg).toContain('应付1200元')
-  expect(order.payStatus).toBe(0)
+it('keeps nothing of guests who ask to pay and don’t, and lets all others pay meanwhile', async () => {
+  const ask = async (prePrice = '1') =>
+    (await call(orderApi.fastPay, { store: 1, prePrice, payWay: 0 })).data.testPayment!
+  const early = await ask('45.5')
+  const before = JSON.stringify(shop)
+  for (let open = 0; open < 300; open++) await ask()
+  expect(JSON.stringify(shop)).toBe(before)
+  expect(await call(cashierApi.payTest, early)).toMatchObject({ code: 1 })
+  expect(shop.orders.at(-1)).toMatchObject({ status: 4, orderPrice: 45.5, customName: '散客' })
+
+  // Nobody writes a payment of their own.
+  const { id } = await ask()
+  const text = Buffer.from(id.slice(43), 'base64url').toString().replace('"amount":1', '"amount":9')
+  const forged = id.slice(0, 43) + Buffer.from(text).toString('base64url')
+  expect(await call(cashierApi.payTest, { id: forged })).toMatchObject({ code: 0, msg: '支付单不存在' })
 })
 
 it('sells a place in a class once', async () => {

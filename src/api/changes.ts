@@ -16,7 +16,7 @@ export const changes = {
     ...areas('item item-class product goods category wastage part purchase purchase-order cg-refund'),
     ...areas('check-order stock-out stock-in pd-goods'),
   ],
-  orders: [...sales, ...areas('delivery intra-city hb work custom shop-admin')],
+  orders: [...sales, ...areas('delivery intra-city hb work custom shop-admin test-cashier')],
   /** What customers have, owe and have bought. */
   customers: [
     ...sales,
