@@ -6,6 +6,7 @@ import { productApi } from '../../src/api/product'
 import { purchaseApi } from '../../src/api/purchase'
 import { shopCouponApi } from '../../src/api/shop-coupon'
 import { shopCoupons } from '../money/shopCoupons'
+import { cancelUnpaid } from '../purchases/ordering'
 import { purchases } from '../purchases/purchases'
 import { shopById, state } from '../shop'
 import { openShops, signIn, type SignedIn } from '../testing'
@@ -47,6 +48,19 @@ it('orders once under one name, takes the flowers off the shelf, and knows a cha
   const changed = await order(501, sent, { requestId: 'a', wlName: '安能' })
   expect(changed).toMatchObject({ data, known: { words: `¥${data.realPrice}，待付款` } })
   expect(purchases(shop())).toHaveLength(count + 1)
+})
+
+it('lets a shop keep flowers from others in five unpaid purchases at most', async () => {
+  cancelUnpaid('2999')
+  const sent = [line(503, '红玫瑰 卡罗拉', 1)]
+  const { data } = await order(503, sent)
+  for (const requestId of ['a', 'b', 'c', 'd']) expect(await order(503, sent, { requestId })).toMatchObject({ code: 1 })
+  expect(await order(503, sent)).toMatchObject({ code: 0, msg: '您在这家批发店有5单还没付款，请先付款或取消' })
+  // The last one again, after a lost reply; another wholesaler.
+  expect(await order(503, sent, { requestId: 'd' })).toMatchObject({ code: 1 })
+  expect(await order(501, [line(501, '红玫瑰 卡罗拉', 1)])).toMatchObject({ code: 1 })
+  await owner(purchaseApi.cancelOrder, { id: data.id })
+  expect(await order(503, sent)).toMatchObject({ code: 1 })
 })
 
 it('refuses a sum that nobody has seen', async () => {

@@ -3,9 +3,8 @@ import type { StoredPicture } from '../../src/records/picture'
 import { merchantApi } from '../../src/api/merchant'
 import { picTextApi } from '../../src/api/pic-text'
 import { listOf, on, onOpen, onPicture, refuse, withPictures } from '../on'
-import { isOwnFile, keepFile, keepPicture, removeFiles } from '../phone/uploads'
+import { guests, isOwnFile, keepFile, keepPicture, removeFiles } from '../phone/uploads'
 
-const guest = { id: 0 }
 const mostOfGuests = 100
 let ofGuests = { hour: 0, count: 0 }
 
@@ -22,7 +21,7 @@ onOpen(merchantApi.uploadPic, ({ content, file }: any, { shop }) => {
   if (!sent.length) return refuse('请选择图片')
   if (!shop) countGuest()
   // A guest hands in one.
-  return (shop ? sent : sent.slice(0, 1)).map((one) => keepPicture(shop ?? guest, one))[0]!
+  return (shop ? sent : sent.slice(0, 1)).map((one) => keepPicture(shop ?? guests, one))[0]!
 })
 withPictures(merchantApi.uploadPic)
 

@@ -2,11 +2,14 @@
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import { createCanvas, loadImage } from '@napi-rs/canvas'
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
+import { applyApi2 } from '../../src/api/apply'
+import { merchantApi } from '../../src/api/merchant'
 import { picTextApi } from '../../src/api/pic-text'
 import { app } from '../app'
 import { openCounter, owner, shop } from '../orders/testCounter'
 import { state } from '../shop'
+import { call } from '../testing'
 import '../areas/uploads'
 import { keepFile, removeUnwanted, uploadFolder } from './uploads'
 
@@ -24,6 +27,24 @@ it('keeps a picture for as long as any shop has a record with it', async () => {
   expect(await remove()).toBe(true)
   flower!.cover = ''
   expect(await remove()).toBe(false)
+})
+
+it('keeps a guest’s picture for an hour, and longer only with a record', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const send = async () => {
+    const content = Buffer.from([0xff, 0xd8, 0xff, 0xe0]).toString('base64')
+    return (await call(merchantApi.uploadPic, { content })).data.shortUrl
+  }
+  const [used, left] = [await send(), await send()]
+  await call(applyApi2.applyRegister, { name: '小满', license: used, from: 2 })
+  const kept = () => {
+    removeUnwanted()
+    return [used, left].map((key) => existsSync(join(uploadFolder, key.slice('uploads/'.length))))
+  }
+  expect(kept()).toEqual([true, true])
+  vi.advanceTimersByTime(3601_000)
+  expect(kept()).toEqual([true, false])
+  vi.useRealTimers()
 })
 
 it('refuses a picture that would take seconds to unpack, however small its file', async () => {

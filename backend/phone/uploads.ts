@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
-import { mkdirSync, rmSync, writeFileSync } from 'node:fs'
+import { mkdirSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { basename, join, resolve } from 'node:path'
 import type { StoredPicture } from '../../src/records/picture'
 import { refuse } from '../on'
-import { type ShopBooks, state, storedForAll } from '../shop'
+import { every, type ShopBooks, state, storedForAll } from '../shop'
 import { dotsOf } from './pictureSize'
 
 export const uploadFolder = resolve(process.env.UPLOADS || join(import.meta.dirname, '../../.data/uploads'))
@@ -30,6 +30,7 @@ const limit = 10 * 1024 * 1024
 const mostDots = 50 * 1024 * 1024
 
 /** Whose a file is stands in its name; those of guests belong to nobody. */
+export const guests = { id: 0 }
 const ownPrefix = ({ id }: Pick<ShopBooks, 'id'>) => `uploads/${id}-`
 
 export function keepFile(shop: Pick<ShopBooks, 'id'>, bytes: Buffer): StoredPicture {
@@ -40,6 +41,8 @@ export function keepFile(shop: Pick<ShopBooks, 'id'>, bytes: Buffer): StoredPict
   if (extension === 'heic') refuse('HEIC格式的照片无法显示，请换成JPG再传')
   if (dotsOf(bytes, extension) > mostDots) refuse('图片尺寸太大，请缩小后再传')
   const key = `${ownPrefix(shop)}${randomUUID()}.${extension}`
+  // Nobody answers for a guest's picture: it stays only if a record takes it up.
+  if (shop === guests) removeFiles([key])
   const file = fileOf(key)
   try {
     writeFileSync(file, bytes)
@@ -81,19 +84,32 @@ export function isOwnFile(shop: ShopBooks, address: string): boolean {
 
 const unwanted = storedForAll('unwantedFiles', (): string[] => [])
 
-/** A shop's own files that it needs no more. They go when the server starts: looking for them in all records takes long. */
+/** Files that are needed no more. They go when the server starts: looking for them in all records takes long. */
 export const removeFiles = (addresses: string[]) => void unwanted().push(...addresses.map(pictureKey))
+
+const hour = 3600_000
+
+const isOfGuest = (key: string) => key.startsWith(ownPrefix(guests))
+
+/** A guest may still be filling in the form that a picture is for. */
+const isDue = (key: string) =>
+  !isOfGuest(key) || Date.now() - (statSync(fileOf(key), { throwIfNoEntry: false })?.mtimeMs ?? 0) >= hour
 
 /**
  * Removes these files, but for those that a record still names: another goods, an old order, a flower in the stock of
  * whoever has bought it here.
  */
 export function removeUnwanted() {
-  const keys = unwanted().splice(0)
+  const marked = unwanted().splice(0)
+  const keys = marked.filter(isDue)
   const records = keys.length ? JSON.stringify(state) : ''
   for (const key of keys) {
     if (records.includes(key)) continue
     const copies = widths.map((width) => copyOf(basename(key), width))
     for (const file of [fileOf(key), ...copies]) rmSync(file, { force: true })
   }
+  unwanted().push(...marked.filter((key) => !keys.includes(key)))
 }
+
+// Guests could fill the disk long before the next start.
+every(hour, () => unwanted().some((key) => isOfGuest(key) && isDue(key)) && removeUnwanted())

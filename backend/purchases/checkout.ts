@@ -1,5 +1,5 @@
 import { calcShopMeetCutSave } from '../../src/records/order/discounts'
-import { SendType } from '../../src/records/order'
+import { OrderStatus, SendType } from '../../src/records/order'
 import type { LimitBreach, PurchaseForm, PurchaseFormLine, ShortPurchase } from '../../src/records/purchaseForm'
 import {
   couponDiscount,
@@ -22,8 +22,9 @@ import { deliveryMethods } from '../orders/deliveryMethods'
 import { shopOfSupplier } from '../people/suppliers'
 import type { ShopBooks } from '../shop'
 import { findMaterial } from '../stock/stock'
+import { nowText } from '../time'
 import { placePurchase, type WantedLine } from './ordering'
-import { amountsOf, type HeldPurchase } from './purchases'
+import { amountsOf, type HeldPurchase, purchases } from './purchases'
 import { rideAhead, rideOf } from './runner'
 import { limitStandings, showShelf } from './shelf'
 
@@ -136,6 +137,17 @@ function linesOf({ profile, limits }: ReturnType<typeof price>, rows: readonly R
   })
 }
 
+const mostUnpaid = 5
+
+/** An unpaid purchase keeps flowers from all other buyers until its time is over. */
+function mustHavePaid(shop: ShopBooks, { id }: Supplier) {
+  const open = purchases(shop).filter(
+    ({ ghsId, status, book, deadline }) =>
+      ghsId === id && status === OrderStatus.waitPay && !book && deadline > nowText(),
+  )
+  if (open.length >= mostUnpaid) refuse(`您在这家批发店有${mostUnpaid}单还没付款，请先付款或取消`)
+}
+
 /** Orders what a cart holds, or says what stands against it. */
 export function order(
   shop: ShopBooks,
@@ -144,6 +156,7 @@ export function order(
   form: Sent,
 ): HeldPurchase | ShortPurchase | (LimitBreach & { msg: string }) {
   const book = Number(form.book) === 1
+  if (!book) mustHavePaid(shop, supplier)
   const sent = listOf<PurchaseFormLine>(form.product)
   const wanted = readRows(
     shop,
