@@ -3,7 +3,7 @@ import type { ShopForm } from '../../src/records/shop'
 import { checkMobile } from '../../src/utils/check'
 import { paged } from '../lists'
 import { type Caller, mayNotPrice, on, refuse, reply } from '../on'
-import { once } from '../once'
+import { changesOf, once } from '../once'
 import { findCustomer } from '../money/ledger'
 import { branches, newShopInfo, openShop, ownShop, setHours, writeShop } from '../people/shops'
 import { shopsOf } from '../people/sessions'
@@ -50,12 +50,12 @@ on(shopApi.getDetail, ({ shopId }, { shop, account }) => {
 const offerOf = ({ info }: ShopBooks) =>
   [info.meetNum, info.meetAmount, info.cutStyle, info.cutAmount].map((value) => value ?? 0).join()
 
-// The form sends the offer along with every new address, so only a new one takes the right to price: in the shop that it
-// is for, wherever the person has signed in.
+// The form holds the offer beside the address, so only a new one takes the right to price: in the shop that it is for,
+// wherever the person has signed in.
 on(shopApi.updateShop, ({ id, ...sent }, { account }) => {
   const shop = ownShop(account, id)
   const offer = offerOf(shop)
-  writeShop(shop, sent)
+  writeShop(shop, changesOf(sent))
   const mayPrice = shop.staff.some((one) => one.adminId === account.id && one.status === 1 && one.super)
   if (!mayPrice && offerOf(shop) !== offer) refuse(`${mayNotPrice}，不能修改整单优惠`)
 })

@@ -112,6 +112,8 @@ export function setHours({ info }: ShopBooks, { open, openType, openStartTime = 
   })
 }
 
+const hours = ['open', 'openType', 'openStartTime', 'openEndTime'] as const
+
 /** What a whole order must reach, and what comes off it. */
 function setOffer({ info }: ShopBooks, sent: Sent) {
   const cutStyle = oneOf(sent.cutStyle ?? info.cutStyle, [0, 1])
@@ -163,7 +165,10 @@ export function writeShop(shop: ShopBooks, sent: Sent) {
   info.business = oneOf(sent.business ?? info.business, [0, 1, 2])
   info.stockModel = countOf((sent.stockModel ?? info.stockModel) || 0)
   if (sent.img !== undefined) info.img = listOf<string>(sent.img)
-  if (sent.open !== undefined) setHours(shop, sent)
+  if (hours.some((field) => sent[field] !== undefined)) {
+    const { openStartTime, openEndTime } = info
+    setHours(shop, { open: `${info.open}`, openType: openStartTime ? '1' : '0', openStartTime, openEndTime, ...sent })
+  }
   setOffer(shop, sent)
 
   if (sent.default === '1') for (const one of branches(shop)) one.info.default = one === shop ? 1 : 0

@@ -59,6 +59,11 @@ it('lets an assistant give the shop a new address, but no new offer without the 
     expect(await save({ ...offer, floor: '4楼' })).toMatchObject({ msg: '您没有改库存改价的权限，不能修改整单优惠' })
   }
   expect(branch.info).toMatchObject({ floor: '3楼', meetNum: info.meetNum, cutAmount: info.cutAmount })
+
+  // The owner has changed both since this form was opened.
+  change(() => void Object.assign(branch.info, { cutAmount: 25, openStartTime: '08:00', openEndTime: '20:00' }))
+  expect(await save({ floor: '5楼', openEndTime: '21:00', changed: 'id,floor,openEndTime' })).toMatchObject({ code: 1 })
+  expect(branch.info).toMatchObject({ floor: '5楼', cutAmount: 25, openStartTime: '08:00', openEndTime: '21:00' })
   change(() => void (branch.staff.at(-1)!.super = 1))
   expect(await save({ cutAmount: 30 })).toMatchObject({ code: 1 })
 })

@@ -21,7 +21,8 @@ export const shopApi = {
   getLb: get<void, AllSpeakers>('/shop-ext/get-lb'),
   getList: get<{ page?: Code }, Paged<ShopRow>>('/shop/list', { shows: ['shops'] }),
   getGatheringCodeUrl: get<{ id: Code }, { url: string }>('/shop/get-gathering-code-url'),
-  updateShop: post<Partial<ShopForm> & { id: Code }, void>('/shop/update'),
+  /** `changed` names the fields that count; the others stay as they are. */
+  updateShop: post<Partial<ShopForm> & { id: Code; changed?: string }, void>('/shop/update'),
   changeShopMobile: post<
     { shopId: Code; oldMobile: string; code: string; newMobile: string; confirmMobile: string },
     void

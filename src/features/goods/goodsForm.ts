@@ -8,6 +8,7 @@ import {
   type SpecForm,
   type SpecGroup,
 } from '@/records/goods'
+import { changedFields } from '@/utils/changedFields'
 import { isMoney } from '@/utils/check'
 
 /** The stock of what is always available. */
@@ -199,13 +200,6 @@ const groupsOf = (form: GoodsForm): SpecGroup[] =>
   form.specList.length ? form.specList : [{ specName: '', ...form, id: 0, key: ownGroup }]
 
 const nameOf = ({ id, key }: SpecGroup) => id || key
-
-/** The fields that are others than in one of the earlier states. */
-function changedFields<Part extends object>(now: Part, earlier: Part[]): string {
-  const text = (part: Part, field: string) => JSON.stringify(part[field as keyof Part])
-  const isChanged = (field: string) => earlier.some((one) => text(one, field) !== text(now, field))
-  return ['id', ...Object.keys(now).filter(isChanged)].join(',')
-}
 
 /**
  * The goods as the backend takes it, with all that has changed in it and in its spec groups. What the backend may hold is
