@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { WebSocket } from 'ws'
 import { merchantApi } from '../../src/api/merchant'
 import { on, refuse } from '../on'
-import { findCaller } from '../people/sessions'
+import { findCaller, rememberPhone } from '../people/sessions'
 import { onNotice, onSocket } from '../phone/sockets'
 import { remindToStockIn } from '../purchases/stockInNotices'
 import { every } from '../shop'
@@ -17,8 +17,9 @@ onSocket('/push', (socket) => {
   socket.send(JSON.stringify({ type: 'init', client_id: clientId }))
 })
 
-on(merchantApi.initSocket, ({ clientId }, { token, shop }) => {
+on(merchantApi.initSocket, ({ clientId, deviceId }, { token, account, shop }) => {
   const client = clients.get(clientId ?? '') ?? refuse('连接已断开')
+  rememberPhone(account, deviceId)
   client.token = token
   remindToStockIn(shop)
 })

@@ -17,7 +17,7 @@ function enter(account: Account, { id, info }: ShopBooks) {
   account.lastShops = { ...account.lastShops, [info.merchantId]: id }
 }
 
-/** A phone tells its id at every login but the first, and when it signs out. */
+/** A phone tells its id at every login but the first, whenever its push line opens, and when it signs out. */
 export function rememberPhone(account: Account, deviceId = '') {
   const { phones = [] } = account
   if (deviceId && !phones.includes(deviceId)) account.phones = [...phones, deviceId].slice(-20)

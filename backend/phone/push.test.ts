@@ -94,6 +94,19 @@ it('reminds once a day of flowers that were paid for and aren’t in the stock',
   vi.useRealTimers()
 })
 
+it('knows a phone whose login another one has ended, however many wrong passwords strangers have tried', async () => {
+  const mobile = '13800000002'
+  const [{ clientId }, phone, other] = [connect(), await signIn(mobile), await signIn(mobile)]
+  await phone(merchantApi.initSocket, { clientId, deviceId: 'own' })
+  const password = '一枝花'
+  await other(adminApi.modifyPassword, { password })
+  expect(await phone(adminApi.clearLogin, { deviceId: 'own' })).toMatchObject({ code: 2 })
+  const enter = (form: object) => call(merchantApi.appLogin, { mobile, ...form })
+  for (let tries = 0; tries < 10; tries++) await enter({ password: 'x', deviceId: 'other' })
+  expect(await enter({ password, deviceId: 'other' })).toMatchObject({ code: 0 })
+  expect(await enter({ password, deviceId: 'own' })).toMatchObject({ code: 1 })
+})
+
 it('tells a shop’s phones of what somebody outside has paid', async () => {
   const [{ heard, clientId }, owner] = [connect(), await signIn()]
   await owner(merchantApi.initSocket, { clientId })

@@ -24,7 +24,7 @@ export const merchantApi = {
   toggleShop: post<{ id?: Code; shopId?: Code; deviceId?: string }, void>('/shop/toggle-shop'),
   initSocket: post<string | undefined, void>('/ws/bind', {
     url: () => `/ws/bind?token=${storage.get('token')}`,
-    params: (clientId) => ({ clientId }),
+    params: (clientId) => ({ clientId, deviceId: storage.get('deviceId') }),
   }),
   appLogin: post<{ mobile: string; password: string; deviceId?: string }, Login>('/auth/app-login'),
   sendLoginSms: post<{ mobile: string }, void>('/auth/send-login-sms'),
