@@ -111,6 +111,9 @@ it('takes a deleted article from its categories, and shows only published notice
   const [slide] = home(shop).banner.list
   await owner(picTextApi.picTextDel, { id: slide!.value })
   expect((await owner(api.getBanner)).data.list.map(({ isLost }) => isLost)).toEqual([true, false, false, false])
+  const [icon] = home(shop).navGrid.list
+  icon!.value = '99999'
+  expect((await owner(api.getNavGrid)).data.list.map(({ isLost }) => isLost).indexOf(false)).toBe(1)
 
   const titles = async () => (await owner(shopNoticeApi.shopNoticeShowList, { position: 1 })).data.list
   const [first] = await titles()

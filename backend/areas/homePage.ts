@@ -2,6 +2,7 @@ import { post } from '../../src/api/endpoint'
 import { homePageConfigApi as api } from '../../src/api/home-page-config'
 import type { StoredPicture } from '../../src/records/picture'
 import {
+  type Edited,
   endless,
   type GoodsSection,
   type HomeModule,
@@ -47,10 +48,12 @@ on(api.saveTopNav, ({ placeholder = '', searchBtnColor, searchFontColor, ...flag
   }
 })
 
-on(api.getBanner, (_, { shop }) => {
-  const { list, ...banner } = home(shop).banner
-  return { ...banner, list: list.map((slide) => ({ ...slide, isLost: !leads(shop, slide) })) }
+const edited = <Part extends { list: Link[] }>(shop: ShopBooks, part: Part): Edited<Part> => ({
+  ...part,
+  list: part.list.map((one) => ({ ...one, isLost: !leads(shop, one) })),
 })
+
+on(api.getBanner, (_, { shop }) => edited(shop, home(shop).banner))
 on(api.saveBanner, ({ enabled, interval, list }, { shop }) => {
   const slides = listOf<Partial<Slide>>(list)
   if (slides.length > 10) refuse('最多可添加10张轮播图')
@@ -95,7 +98,7 @@ on(api.getNavGridPresetIcons, () => {
   }
 })
 
-on(api.getNavGrid, (_, { shop }) => home(shop).navGrid)
+on(api.getNavGrid, (_, { shop }) => edited(shop, home(shop).navGrid))
 on(api.saveNavGrid, ({ enabled, cols, list }, { shop }) => {
   home(shop).navGrid = {
     enabled: flag(enabled),

@@ -1,6 +1,7 @@
 import type { Code } from '../records/codes'
 import type {
   Banner,
+  Edited,
   GoodsSection,
   HomeModule,
   HomePage,
@@ -8,7 +9,6 @@ import type {
   Offer,
   OfferRecord,
   PresetGroup,
-  ShownSlide,
   TopNav,
 } from '../records/shopfront'
 import { get, post } from './endpoint'
@@ -21,10 +21,10 @@ export const homePageConfigApi = {
   saveModules: post<{ items: HomeModule[] }, void>('/home-page-config/save-modules'),
   getTopNav: get<void, TopNav & { merchantName: string }>('/home-page-config/get-top-nav'),
   saveTopNav: post<TopNav, void>('/home-page-config/save-top-nav'),
-  getBanner: get<void, Omit<Banner, 'list'> & { list: ShownSlide[] }>('/home-page-config/get-banner'),
+  getBanner: get<void, Edited<Banner>>('/home-page-config/get-banner'),
   saveBanner: post<Sent<Banner>, void>('/home-page-config/save-banner'),
   deleteBannerImg: post<{ filePath: string }, void>('/home-page-config/delete-banner-img'),
-  getNavGrid: get<void, NavGrid>('/home-page-config/get-nav-grid'),
+  getNavGrid: get<void, Edited<NavGrid>>('/home-page-config/get-nav-grid'),
   getNavGridPresetIcons: get<void, { groups: PresetGroup[] }>('/home-page-config/get-nav-grid-preset-icons'),
   saveNavGrid: post<Sent<NavGrid>, void>('/home-page-config/save-nav-grid'),
   getSeckill: get<void, OfferRecord>('/home-page-config/get-seckill'),

@@ -27,10 +27,9 @@ export interface Slide extends Link {
   img: string
 }
 
-/** A slide as its editor has it. */
-export interface ShownSlide extends Slide {
-  /** What it leads to was deleted or hidden, so customers don't see it. */
-  isLost: boolean
+/** Slides or icons as their editor has them: `isLost` when their goal was deleted or hidden, so customers don't see them. */
+export type Edited<Part extends { list: Link[] }> = Omit<Part, 'list'> & {
+  list: (Part['list'][number] & { isLost: boolean })[]
 }
 
 export interface Banner {

@@ -25,8 +25,9 @@ export const readGrid = ({ enabled, cols, list }: Partial<NavGrid>): NavGrid => 
   list: Array.isArray(list) ? list.map(readEntry) : [],
 })
 
-/** Names a stored navigation: that of this shop, as it stands. */
-export const nameOf = (stored: NavGrid): string => `${storage.get('shopId')} ${JSON.stringify(stored)}`
+/** Names a stored navigation: that of this shop, as it stands, whatever has become of what it leads to. */
+export const nameOf = (stored: NavGrid): string =>
+  `${storage.get('shopId')} ${JSON.stringify(stored, (field, value) => (field === 'isLost' ? undefined : value))}`
 
 export const keepDraft = (grid: NavGrid, from: string) => storage.setJson(key, { ...grid, from } satisfies Draft)
 export const dropDraft = () => storage.remove(key)

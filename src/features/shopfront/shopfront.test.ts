@@ -75,6 +75,7 @@ it('takes unsaved navigation up again, unless somebody has saved since', () => {
   keepDraft(stored, from)
   writeEntry({ ...readGrid({ list: [{ name: '送爱人' } as any] }).list[0]!, id: 'nav_1' })
   writeEntry({ ...draftFrom(from)!.list[0]!, name: '送长辈' })
+  expect(nameOf({ ...stored, isLost: true } as NavGrid)).toBe(from)
   expect(draftFrom(from)).toMatchObject({ cols: 4, list: [{ id: 'nav_1', name: '送长辈' }] })
 
   expect(draftFrom(nameOf({ ...stored, cols: 5 }))).toBeUndefined()
