@@ -1,3 +1,4 @@
+import { packingText } from '../../src/records/material'
 import {
   type Order,
   type OrderDetail,
@@ -62,7 +63,7 @@ function sheetLines(shop: ShopBooks, order: HeldOrder): SheetLine[] {
       cover: smallCover,
       price: unitPrice,
       ...unitPrices(material),
-      property: `${ratio}${smallUnit}/${bigUnit}`,
+      property: packingText(material),
       ratio,
       bigUnit,
       smallUnit,

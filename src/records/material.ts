@@ -266,6 +266,6 @@ export const stockWork = (
   remark: '',
 })
 
-/** "20支/扎": how many stems a bundle holds. */
+/** "20支/扎": how many stems a bundle holds, "若干支/扎" where that varies. */
 export const packingText = ({ ratioType, ratio, smallUnit, bigUnit }: Record<string, any>): string =>
-  `${Number(ratioType) === 0 ? ratio : '若干'}${smallUnit}/${bigUnit}`
+  `${Number(ratioType) ? '若干' : ratio}${smallUnit}/${bigUnit}`
