@@ -118,6 +118,20 @@ test('a bill that was refused shows what the customer has now', async ({ page, b
   await expect(page.getByText('余额充足，已用余额支付')).toBeHidden()
 })
 
+test('a flower that a colleague has deleted leaves the bill, with its price', async ({ page, backend }) => {
+  const { id } = await customerNamed(backend, '楼外楼饭店')
+  await signIn(page, `/admin/billing/index2?customId=${id}`)
+  for (const at of [0, 1]) await top(page).getByRole('button', { name: '增加' }).nth(at).click()
+  await top(page).getByRole('button', { name: '选好了' }).last().click()
+  await choose(page, '线下')
+  const both = await total(page).innerText()
+  await backend.put('shops/0/materials/0/delStatus', 1)
+  await submit(page)
+  await expect(page.getByText('已删除，已从清单中移除')).toBeVisible()
+  await expect(total(page)).not.toHaveText(both)
+  await expect(top(page).getByRole('button', { name: '改数量' })).toHaveCount(1)
+})
+
 /** Where the line breaks: on the way there, on the way back, or there and the phone is started anew. */
 type Cut = '' | 'there' | 'back' | 'restart'
 

@@ -18,6 +18,15 @@ test('a bill of a supplier is opened, cancelled, and the list below has changed'
   await expect(top(page).getByText('待结清')).toHaveCount(0)
 })
 
+test('a guest reads a bill by its link, and is offered nothing else', async ({ page, backend }) => {
+  const bills: { id: number; status: number; salt: string }[] = await backend.shop('shops/0/more/purchaseClears')
+  const { id, salt } = bills.find(({ status }) => status === 1)!
+  await page.goto(`/#/admin/clear/info?id=${id}&salt=${salt}`)
+  await expect(top(page).getByRole('heading', { name: '待结清' })).toBeVisible()
+  await expect(top(page).getByRole('button', { name: /取消本单|付款结清/ })).toHaveCount(0)
+  await expect(top(page).getByText('查看明细')).toHaveCount(0)
+})
+
 test('a bill is paid from its page, and the list says so', async ({ page }) => {
   await signIn(page, '/admin/clear/list')
   await top(page).getByRole('button', { name: '待结清' }).click()
