@@ -1,6 +1,6 @@
 const areas = (text: string) => text.split(' ')
 
-const sales = areas('order order-item order-send order-clear refund settle scan-pay')
+const sales = areas('order order-item order-send order-clear refund settle scan-pay test-cashier')
 const bought = areas('purchase purchase-order purchase-clear clear cg-refund custom-recharge ghs ghs-recharge')
 
 /**
@@ -16,7 +16,7 @@ export const changes = {
     ...areas('item item-class product goods category wastage part purchase purchase-order cg-refund'),
     ...areas('check-order stock-out stock-in pd-goods'),
   ],
-  orders: [...sales, ...areas('delivery intra-city hb work custom shop-admin test-cashier')],
+  orders: [...sales, ...areas('delivery intra-city hb work custom shop-admin')],
   /** What customers have, owe and have bought. */
   customers: [
     ...sales,
@@ -25,7 +25,7 @@ export const changes = {
   /** What the shop has bought, and how it stands with its suppliers. */
   purchases: [...bought, ...areas('product stock-in test-cashier')],
   /** What the shop has been paid and has taken out. */
-  money: [...sales, ...areas('cash recharge shop-money main-wallet test-cashier')],
+  money: [...sales, ...areas('cash recharge shop-money main-wallet')],
   /** Flowers on their way between the shop and its branches. */
   transfers: areas('stock-out stock-in'),
   /** The shop's branches, with their numbers. */
