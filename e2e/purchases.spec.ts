@@ -83,7 +83,9 @@ test('whoever is invited to pay sees the order without a login, and nothing else
 }) => {
   const held: Held[] = await backend.shop('shops/0/more/purchases')
   const { id, salt } = held.findLast(({ status }) => status === 1)!
+  await page.route('**/purchase/detail*', (route) => route.abort(), { times: 1 })
   await page.goto(`/#/pagesPurchase/purDetails?id=${id}&salt=${salt}`)
+  await press(page, '加载失败，点击重试')
   await expect(top(page).getByRole('button', { name: '去付款' })).toBeVisible()
   await press(page, '取消')
   await expect(page.getByText('请先登录')).toBeVisible()

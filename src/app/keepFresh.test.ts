@@ -48,9 +48,12 @@ it('loads when it first shows, and again after calls that concern it', async () 
   expect(load).toHaveBeenCalledTimes(1)
 
   emit('called', '/goods/add')
+  await flushPromises()
   expect(load).toHaveBeenCalledTimes(1)
   emit('called', '/order/create-order')
+  await flushPromises()
   emit('refused', '/refund/refund')
+  await flushPromises()
   expect(load).toHaveBeenCalledTimes(3)
 
   // Out of sight it waits, and then asks once.
@@ -66,7 +69,28 @@ it('loads when it first shows, and again after calls that concern it', async () 
 
   close()
   emit('called', '/order/cancel')
+  await flushPromises()
   expect(load).toHaveBeenCalledTimes(4)
+})
+
+it('shows each answer before it asks again, however much happens on a slow line', async () => {
+  const answers: (() => void)[] = []
+  const load = vi.fn(() => new Promise<void>((answer) => answers.push(answer)))
+  const { tell } = open(() => keepFresh(load, [rows]))
+  await tell('show')
+  answers[0]!()
+  for (let sale = 0; sale < 5; sale++) {
+    emit('called', '/order/create-order')
+    emit('called', '/order/new')
+    await flushPromises()
+    expect(load).toHaveBeenCalledTimes(2)
+  }
+  answers[1]!()
+  await flushPromises()
+  expect(load).toHaveBeenCalledTimes(3)
+  answers[2]!()
+  await flushPromises()
+  expect(load).toHaveBeenCalledTimes(3)
 })
 
 it('loads at once after a call that got lost, and once more when the page comes back', async () => {
@@ -74,6 +98,7 @@ it('loads at once after a call that got lost, and once more when the page comes 
   const { tell } = open(() => keepFresh(load, [rows]))
   await tell('show')
   emit('lost', '/order/create-order')
+  await flushPromises()
   expect(load).toHaveBeenCalledTimes(2)
   await tell('hide')
   await tell('show')
@@ -129,6 +154,7 @@ it('a list begins anew with other filters, and keeps its rows while it follows o
 
   // After midnight "今天" is another day for every list.
   emit('called', '/day/new')
+  await flushPromises()
   expect(asked).toHaveLength(5)
 })
 

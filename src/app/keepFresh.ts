@@ -1,6 +1,7 @@
 import type { Endpoint } from '@/api/endpoint'
 import { useLoginStore } from '@/stores/login'
 import { concerns, listen } from './events'
+import { inTurn } from './inTurn'
 import { onHide, onShow, usePage } from './usePage'
 
 /**
@@ -21,32 +22,36 @@ export function keepFresh(
   const areas = new Set(shown.flatMap((one) => (one === 'day' ? one : one.changedBy)))
   let isShown = false
   let changed = true
+  /** A call got lost: nobody knows what the next load still misses. */
+  let isUnsure = false
 
   function check(wanted = false) {
-    if (!isShown || !(login.isSignedIn || forGuests) || !(changed || wanted)) return
+    if (!isShown || !(login.isSignedIn || forGuests) || !(changed || wanted)) return undefined
     const hasChanged = changed
     changed = false
-    void load(hasChanged)
+    return load(hasChanged)
   }
-
-  const concerned = (path: string) => concerns(path, areas)
+  const follow = inTurn(check)
 
   function answered(path: string) {
-    if (!concerned(path)) return
+    if (!concerns(path, areas)) return false
     changed = true
-    check()
+    void follow()
+    return true
   }
 
   listen('called', answered)
   listen('refused', answered)
   listen('lost', (path) => {
-    answered(path)
-    changed ||= concerned(path)
+    if (answered(path)) isUnsure = true
   })
   onShow(() => {
     isShown = true
-    check(!!due())
+    changed ||= isUnsure
+    isUnsure = false
+    void check(!!due())
   })
   onHide(() => (isShown = false))
-  usePage().init(() => check())
+  // It asks for a login.
+  if (!forGuests) usePage().init(() => void check())
 }

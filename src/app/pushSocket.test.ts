@@ -79,26 +79,29 @@ it('passes on what a colleague has changed, so that pages load it, also while th
   last().open()
   last().say({ type: 'init', client_id: 'a' })
   last().say({ type: 'change', path: '/product/update-price' })
-  await vi.advanceTimersByTimeAsync(0)
+  await vi.advanceTimersByTimeAsync(100)
   changed.length = 0
   last().close()
   await vi.advanceTimersByTimeAsync(5000)
   last().say({ type: 'init', client_id: 'b' })
   last().say({ type: 'change', path: '/product/update-price' })
-  await vi.advanceTimersByTimeAsync(0)
+  await vi.advanceTimersByTimeAsync(100)
   expect(changed).toEqual(['/product/update-price', anyChange])
 })
 
-it('passes on the sales of a busy day every few seconds', async () => {
-  const changed: string[] = []
-  follow('called', (path) => changed.push(path))
+it('passes on a busy day’s sales every few seconds, with all that belongs to them', async () => {
+  const told: Record<number, string[]> = {}
+  const start = Date.now()
+  follow('called', (path) => (told[Math.floor((Date.now() - start) / 1000)] ??= []).push(path))
   last().open()
   for (let second = 0; second < 12; second++) {
+    last().say({ type: 'money' })
     last().say({ type: 'change', path: '/order/create-order' })
     await vi.advanceTimersByTimeAsync(1000)
   }
   await vi.advanceTimersByTimeAsync(20_000)
-  expect(changed).toEqual(Array(4).fill('/order/create-order'))
+  const sale = ['/order/new', '/order/create-order']
+  expect(told).toEqual({ 0: sale, 5: sale, 10: sale, 15: sale })
 })
 
 it('keeps the line awake while nothing arrives', () => {

@@ -30,6 +30,9 @@ let heartbeat: ReturnType<typeof setInterval> | undefined
 let reconnectHandler: ReturnType<typeof setTimeout> | undefined
 let retryTime = 0
 let wasBound = false
+/** Calls of colleagues of which the pages have yet to hear. */
+const news = new Set<string>()
+let telling: ReturnType<typeof setTimeout> | undefined
 
 /** Opens the channel for the login that is stored, in place of one that is open. */
 export function priceSocketFun() {
@@ -43,6 +46,9 @@ export function closePriceSocket() {
   retryTime = 0
   clearInterval(heartbeat)
   clearTimeout(reconnectHandler)
+  clearTimeout(telling)
+  telling = undefined
+  news.clear()
   open?.close()
 }
 
@@ -94,7 +100,7 @@ function receive(text: string) {
   } catch {
     return
   }
-  if (message?.type === 'money' || message?.type === 'new_order') emit('called', '/order/new')
+  if (message?.type === 'money' || message?.type === 'new_order') passOn('/order/new')
   switch (message?.type) {
     case 'change':
       return passOn(message.path ?? '')
@@ -109,25 +115,23 @@ function receive(text: string) {
   }
 }
 
-/** Calls that have just been passed on, and whether there were more of the same since. */
-const passedOn = new Map<string, boolean>()
-
-/** Tells the pages at once; on a busy day, when colleagues sell every second, every five seconds. */
+/** Tells the pages in a moment, with what comes along; on a busy day all that has come in five seconds. */
 function passOn(path: string) {
-  if (passedOn.has(path)) return void passedOn.set(path, true)
-  passedOn.set(path, false)
-  emit('called', path)
-  setTimeout(() => {
-    const wasMore = passedOn.get(path)
-    passedOn.delete(path)
-    if (wasMore) passOn(path)
-  }, 5000)
+  news.add(path)
+  telling ??= setTimeout(tell, 100)
+}
+
+function tell() {
+  const paths = [...news]
+  news.clear()
+  for (const path of paths) emit('called', path)
+  telling = paths.length ? setTimeout(tell, 5000) : undefined
 }
 
 async function bind(clientId?: string) {
   await merchantApi.initSocket(clientId)
   // While the line was down, or the phone asleep, nobody told of changes.
-  if (wasBound) emit('called', anyChange)
+  if (wasBound) passOn(anyChange)
   wasBound = true
 }
 

@@ -1,6 +1,7 @@
 import { inject, watch } from 'vue'
 import type { Endpoint } from '@/api/endpoint'
 import { concerns, listen } from '@/app/events'
+import { inTurn } from '@/app/inTurn'
 import { topPage } from '@/app/pageStack'
 import { pageKey } from '@/app/usePage'
 
@@ -17,5 +18,6 @@ export function whenShown(load: (hasChanged: boolean) => Promise<unknown>, shown
     (shown) => void (shown && load(false)),
     { immediate: true },
   )
-  listen('called', (path) => void (concerns(path, areas) && topPage.value === page && load(true)))
+  const follow = inTurn(() => topPage.value === page && load(true))
+  listen('called', (path) => void (concerns(path, areas) && follow()))
 }
