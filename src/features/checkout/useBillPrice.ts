@@ -69,6 +69,12 @@ export function useBillPrice(basis: () => Basis) {
     discountValue,
     modifyPrice,
     hint,
+    /** Takes over what has changed elsewhere. An amount that was agreed on, or is being typed, stays. */
+    follow(change: () => void) {
+      const typed = modifyPrice.value === due.value ? undefined : modifyPrice.value
+      change()
+      if (typed !== undefined) modifyPrice.value = typed
+    },
     /** 1 means no discount at all, the member's and the shop's included. */
     setDiscount(rate: number) {
       discountValue.value = rate > 0 ? rate : 1
