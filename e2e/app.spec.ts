@@ -90,6 +90,20 @@ test('pages opened without a line load by themselves once it is back', async ({ 
   await expect(top(page).getByRole('textbox')).toBeVisible()
 })
 
+test('whoever is signed out after a new version of the app has come finds the way to the login', async ({ page }) => {
+  await signIn(page)
+  await expect(top(page).getByText('常用')).toBeVisible()
+  await page.route(/assets\/GuestHome/, (request) => request.abort())
+  await page.request.post('/api/admin/clear-login', {
+    headers: { token: await page.evaluate(() => localStorage.getItem('token')!) },
+  })
+  await page.getByRole('navigation').getByText('订单').click()
+  await expect(top(page).getByText('本机号码一键登录')).toBeVisible()
+  await page.unroute(/assets\/GuestHome/)
+  await page.evaluate(() => (location.hash = '/admin/home/workbench'))
+  await expect(top(page).getByText('登录后开始营业')).toBeVisible()
+})
+
 test('without the list of pages nobody is told that a page does not exist', async ({ page }) => {
   await page.route(/assets\/rooms/, (request) => request.abort())
   await signIn(page)

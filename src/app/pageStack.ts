@@ -17,7 +17,7 @@ export interface LivePage {
   option: Record<string, any>
   title: string
   component: Component | undefined
-  /** The load failed; the frame offers to try again. */
+  /** Its code, or a part of it, did not come; the frame offers to try again. */
   failed: boolean
   /** Its `show` handlers have run. */
   shown: boolean
