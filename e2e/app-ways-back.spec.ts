@@ -48,12 +48,18 @@ test('more pages deep than the browser remembers, each way back still leads home
   await expect(top(page).getByRole('article').first()).toBeVisible()
 })
 
-test('a link with another login shows that shop, and the login leaves the address', async ({ page }) => {
-  await signIn(page, '/admin/home/me')
-  await expect(top(page)).toContainText('林晓')
+test('a link with another login shows that shop alone, and the login leaves the address', async ({ page }) => {
+  await signIn(page, '/admin/billing/index2')
+  const flowers = top(page).getByRole('button', { name: '玫瑰', exact: true })
+  await expect(flowers).toBeVisible()
   const form = { mobile: '13800000004', password: 'petalyst' }
   const { data } = await (await page.request.post('/api/auth/app-login', { form })).json()
   await page.evaluate((token) => (location.hash = `/admin/home/me?token=${token}`), data.token)
   await expect(top(page)).toContainText(data.admin.name)
   await expect(page).toHaveURL(/admin\/home\/me$/)
+
+  await page.route('**/item-class/get-menu*', () => undefined)
+  await page.goto('/#/admin/billing/index2')
+  await expect(top(page).getByText('加载中')).toBeVisible()
+  await expect(flowers).toHaveCount(0)
 })

@@ -5,20 +5,18 @@ import { timeout } from './client'
  * busy day's changes would otherwise push each other aside, and none would ever show.
  */
 export function inTurn(load: () => unknown) {
-  let isWanted = false
-  let isBusy = false
-  return async function run() {
-    isWanted = true
-    if (isBusy) return
-    isBusy = true
-    try {
-      await undefined
-      isWanted = false
-      // Calls whose login has ended are never answered.
-      await Promise.race([load(), new Promise((resolve) => setTimeout(resolve, timeout))])
-    } finally {
-      isBusy = false
-      if (isWanted) void run()
-    }
+  let last: Promise<unknown> = Promise.resolve()
+  let isWaiting = false
+
+  function run() {
+    isWaiting = false
+    // Calls whose login has ended are never answered.
+    return Promise.race([load(), new Promise((resolve) => setTimeout(resolve, timeout))])
+  }
+
+  return () => {
+    if (isWaiting) return
+    isWaiting = true
+    last = last.then(run, run)
   }
 }

@@ -36,7 +36,7 @@ export function keepFresh(
   function answered(path: string) {
     if (!concerns(path, areas)) return false
     changed = true
-    void follow()
+    follow()
     return true
   }
 

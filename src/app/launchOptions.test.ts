@@ -1,6 +1,4 @@
-import { createPinia, setActivePinia } from 'pinia'
-import { beforeEach, describe, expect, it } from 'vitest'
-import { useLoginStore } from '@/stores/login'
+import { describe, expect, it } from 'vitest'
 import { launchOptions, readScene } from './launchOptions'
 
 describe('the scene of a QR code', () => {
@@ -20,25 +18,9 @@ describe('the scene of a QR code', () => {
   })
 })
 
-describe('a login in the address', () => {
-  beforeEach(() => {
-    setActivePinia(createPinia())
-    localStorage.clear()
-  })
-
-  it('replaces the one in memory and is kept out of the page history', () => {
-    useLoginStore().setLoginInfo({ id: 1 })
-    localStorage.setItem('token', 'old')
-    launchOptions({ token: 'new', account: '7', id: '3' })
-    expect(useLoginStore().isSignedIn).toBe(false)
-    expect(localStorage.getItem('token')).toBe('new')
-    expect(JSON.parse(localStorage.getItem('currentQuery')!)).toEqual({ account: '7', id: '3' })
-  })
-
-  it('that is the stored one keeps the login', () => {
-    useLoginStore().setLoginInfo({ id: 1 })
-    localStorage.setItem('token', 'same')
-    launchOptions({ token: 'same' })
-    expect(useLoginStore().isSignedIn).toBe(true)
-  })
+it('a login in the address is stored, and kept out of the page history', () => {
+  localStorage.setItem('token', 'old')
+  launchOptions({ token: 'new', account: '7', id: '3' })
+  expect(localStorage.getItem('token')).toBe('new')
+  expect(JSON.parse(localStorage.getItem('currentQuery')!)).toEqual({ account: '7', id: '3' })
 })

@@ -1,7 +1,5 @@
 import type { LocationQuery } from 'vue-router'
 import { storage } from '@/platform/storage'
-import { useLoginStore } from '@/stores/login'
-import { useUserStore } from '@/stores/user'
 import { decoded } from '@/utils/query'
 
 type Options = Record<string, any>
@@ -29,10 +27,6 @@ export function launchOptions(query: LocationQuery): Options {
   const options = readScene(Object.fromEntries(Object.entries(query).map(([key, value]) => [key, value ?? ''])))
   const { token, ...kept } = options
   if (token) {
-    if (token !== storage.get('token')) {
-      useLoginStore().setLoginInfo({})
-      useUserStore().$reset()
-    }
     storage.set('token', token)
     dropFromAddress(String(token))
   }

@@ -134,10 +134,9 @@ function follow(url: string, row: PageRow) {
   const { path } = row
   const query = parseQuery(url.slice(path.length))
   const now = position()
-  const bringsLogin = query.token && query.token !== storage.get('token')
-  if (bringsLogin) liveTabs.clear()
-  // Nothing that is open belongs to another login.
-  const open = bringsLogin ? [] : stack.value
+  const open = stack.value
+  // Nothing that the program holds belongs to another login.
+  if (open.length && query.token && query.token !== storage.get('token')) return location.reload()
   const below = open.filter((page) => page.position < now)
   const known = open.find((page) => page.position === now && page.row.path === path)
   if (known && !replacing) show([...below, known])
