@@ -71,9 +71,7 @@ export const productApi = {
   pxClassDel: changeByGet<{ id: Code }, void>('/px-class/del'),
   getGhsProductList: get('/product/ghs-item'),
   /** `showAll` 1, for bookings: also what is sold out and off the shelf. */
-  getGhsProductListV2: get<{ id: Code; shopId?: Code; showAll: Code }, Shelf>('/product/ghs-item-v2', {
-    shows: ['stock'],
-  }),
+  getGhsProductListV2: get<{ id: Code; shopId?: Code; showAll: Code }, Shelf>('/product/ghs-item-v2'),
   getProductDetail: get<{ id: Code; source?: string }, MaterialDetail>('/product/detail', { shows: ['stock'] }),
   /**
    * `data` is the JSON text of a list, each row with an `id` and its new prices. With `changeType` "cg" and `doType` 1 it

@@ -67,7 +67,8 @@ export function useStorefront(list: Profile, { books = false }: { books?: boolea
   if (option.name) page.setTitle(option.name)
   persistInviteContext(page.option)
   restorePendingInviteFromLegacy()
-  keepFresh(shelf.refresh, [productApi.getGhsProductListV2], () => shelf.failed)
+  // What colleagues buy there is gone. The shop's own sales change nothing.
+  keepFresh(shelf.refresh, [{ changedBy: ['purchase'] }], () => shelf.failed)
 
   async function load() {
     const finding = findSupplier()
