@@ -38,6 +38,17 @@ it('refreshes every page that is shown, in place, and goes on after the last of 
   expect(list.finished).toBe(true)
 })
 
+it('goes on for whoever has reached the end during a refresh', async () => {
+  const { backend, list, answered } = paged()
+  await answered(list.reload())
+  const refreshed = list.refresh()
+  await list.more()
+  void answered(refreshed)
+  await vi.waitFor(() => expect(backend.asked).toEqual([1, 1, 2]))
+  await answered(refreshed)
+  expect(list.data).toEqual([1, 2, 3, 4])
+})
+
 it('keeps its rows when a refresh fails, and none of an older filter after a restart', async () => {
   const { backend, list, answered } = paged()
   await answered(list.reload())

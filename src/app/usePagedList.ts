@@ -49,6 +49,8 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
   let first: string | undefined
   /** The last page that was asked for, also when it has not come. */
   let asked = 1
+  /** The end of the rows was reached while something was on its way. */
+  let wantsMore = false
 
   function resetList() {
     round++
@@ -72,8 +74,11 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
 
   /** Again, every page that is shown or on its way: whoever has scrolled down to the last of them stays there. */
   async function refresh() {
-    round++
+    const mine = ++round
+    wantsMore = false
     await ask(1, asked)
+    // Whoever stands at the end already doesn't reach it again.
+    if (wantsMore && mine === round) await more()
   }
 
   /** For a list that has probably stayed the same: asks for the other pages only when the first one has changed. */
@@ -85,6 +90,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
 
   /** The next page, unless there is none or one is on its way. */
   async function more() {
+    wantsMore = list.loading && list.data.length > 0
     if (!list.loading && !list.finished && list.page > 1) await ask(list.page)
   }
 
