@@ -55,7 +55,7 @@ test('an order that a colleague has handed over meanwhile shows so when the tap 
   await signIn(page, '/admin/home/order')
   const ready = page.locator('button:enabled', { hasText: '已取货' })
   const card = top(page).getByRole('article').filter({ has: ready }).first()
-  const orderSn = /单号：(\d+)/.exec(await card.innerText())![1]!
+  const orderSn = /单号：(\d+)/.exec((await card.textContent())!)![1]!
   const orders: { orderSn: string }[] = await backend.shop('shops/0/orders')
   await backend.put(`shops/0/orders/${orders.findIndex((order) => order.orderSn === orderSn)}/status`, 4)
   await card.getByRole('button', { name: '已取货' }).click()
