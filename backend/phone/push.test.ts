@@ -110,7 +110,9 @@ it('knows a phone whose login another one has ended, however many wrong password
 it('tells a shop’s phones of what somebody outside has paid', async () => {
   const [{ heard, clientId }, owner] = [connect(), await signIn()]
   await owner(merchantApi.initSocket, { clientId })
-  heard.length = 0
+  const elsewhere = connect()
+  await (await signIn('13800000003'))(merchantApi.initSocket, { clientId: elsewhere.clientId })
+  heard.length = elsewhere.heard.length = 0
   onPaid('gift', (shop) => void shop.ledger.push({ ...shop.ledger[0]! }))
   const { testPayment } = askPayment(
     { shop: state.shops[0]!, origin: 'http://shop' },
@@ -118,6 +120,7 @@ it('tells a shop’s phones of what somebody outside has paid', async () => {
   )
   await call(cashierApi.payTest, { id: testPayment.id })
   expect(heard).toEqual([{ type: 'change', path: cashierApi.payTest.path }])
+  expect(elsewhere.heard).toEqual([])
 })
 
 it('books a test payment once', async () => {
