@@ -114,6 +114,18 @@ test('without the list of pages nobody is told that a page does not exist', asyn
   await expect(top(page)).toContainText('花&艺=100%店#1+2')
 })
 
+test('a phone that lost its line after the first page hears of new orders once it is back', async ({ page }) => {
+  const rest = /assets\/(rooms|device)/
+  const lost = page.waitForEvent('requestfailed', (request) => rest.test(request.url()))
+  await page.route(rest, (request) => request.abort())
+  await signIn(page)
+  await lost
+  await page.unroute(rest)
+  const listens = page.waitForResponse('**/ws/bind*')
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  await listens
+})
+
 test('a tab opened from deep below closes the pages above it', async ({ page }) => {
   await signIn(page, '/admin/home/me')
   await expect(top(page)).toContainText('林晓')

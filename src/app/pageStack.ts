@@ -2,7 +2,7 @@ import { type Component, computed, markRaw, reactive, shallowReactive, shallowRe
 import { createWebHashHistory, type LocationQuery, parseQuery } from 'vue-router'
 import { closeDialogs, toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
-import { isTab, type PageRow, rowOf, workbench } from './pages'
+import { isTab, type PageRow, pages, rowOf, workbench } from './pages'
 import { launchOptions } from './launchOptions'
 
 /**
@@ -113,7 +113,8 @@ export async function startAgain() {
 function startAgainUnasked() {
   if (topPage.value?.failed && navigator.onLine) void startAgain()
 }
-addEventListener('online', startAgainUnasked)
+// Without the list of pages, nothing that comes with it runs either: nobody would hear of new orders.
+addEventListener('online', () => void (pages.size > 1 ? startAgainUnasked() : startAgain()))
 
 function show(pagesNow: LivePage[]) {
   closeDialogs()
