@@ -56,9 +56,11 @@ test('an order that a colleague has handed over meanwhile shows so when the tap 
   const ready = page.locator('button:enabled', { hasText: '已取货' })
   const card = top(page).getByRole('article').filter({ has: ready }).first()
   const orderSn = /单号：(\d+)/.exec((await card.textContent())!)![1]!
-  const orders: { orderSn: string }[] = await backend.shop('shops/0/orders')
+  const orders: { orderSn: string; sendNum: number }[] = await backend.shop('shops/0/orders')
   await backend.put(`shops/0/orders/${orders.findIndex((order) => order.orderSn === orderSn)}/status`, 4)
+  const { sendNum } = orders.find((order) => order.orderSn === orderSn)!
   await card.getByRole('button', { name: '已取货' }).click()
+  await expect(page.locator('.van-dialog:visible')).toContainText(`货号 ${sendNum} · `)
   await confirm(page)
   await expect(page.getByText('订单不在待取货状态')).toBeVisible()
   await expect(top(page).getByRole('article').filter({ hasText: orderSn })).toContainText('已完成')

@@ -24,10 +24,10 @@ export const canDeliver = (order: State): boolean =>
 export const deliveryActionText = ({ sendType }: { sendType: Code }): string =>
   Number(sendType) === SendType.pickUp ? '已取货' : '自配送'
 
-/** Hands the order to its customer, or takes it on the shop's own way. */
-export async function deliver({ id, sendType }: { id: Code; sendType: Code }): Promise<boolean> {
+/** Hands the order to its customer, or takes it on the shop's own way. From a list, the question names the order. */
+export async function deliver({ id, sendType }: { id: Code; sendType: Code }, title?: string): Promise<boolean> {
   const pickUp = Number(sendType) === SendType.pickUp
-  if (!(await confirmed(pickUp ? '确认取货？' : '确认自配送？'))) return false
+  if (!(await confirmed({ title, content: pickUp ? '确认取货？' : '确认自配送？' }))) return false
   await (pickUp ? orderApi.fetchOrder({ id }) : orderApi.sendOrder({ id }))
   toast('操作成功')
   return true
