@@ -104,6 +104,20 @@ it('passes on a busy day’s sales every few seconds, with all that belongs to t
   expect(told).toEqual({ 0: sale, 5: sale, 10: sale, 15: sale })
 })
 
+it('keeps what happens for a phone that lies in the pocket', async () => {
+  const changed: string[] = []
+  follow('called', (path) => changed.push(path))
+  const seen = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden')
+  last().open()
+  last().say({ type: 'change', path: '/order/create-order' })
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(changed).toEqual([])
+  seen.mockRestore()
+  document.dispatchEvent(new Event('visibilitychange'))
+  await vi.advanceTimersByTimeAsync(100)
+  expect(changed).toEqual(['/order/create-order'])
+})
+
 it('keeps the line awake while nothing arrives', () => {
   last().open()
   vi.advanceTimersByTime(9_000)

@@ -85,8 +85,10 @@ function reconnect() {
 
 /** The phone froze the app or lost its network, and the line with it: no need to wait for the next try. */
 function wakeUp() {
+  if (document.visibilityState !== 'visible') return
   const lost = socket && socket.readyState !== WebSocket.OPEN && socket.readyState !== WebSocket.CONNECTING
-  if (lost && document.visibilityState === 'visible') priceSocketFun()
+  if (lost) priceSocketFun()
+  else telling ??= setTimeout(tell, 100)
 }
 document.addEventListener('visibilitychange', wakeUp)
 addEventListener('online', wakeUp)
@@ -122,10 +124,13 @@ function passOn(path: string) {
 }
 
 function tell() {
+  telling = undefined
+  // A phone in the pocket needs no news before it is taken out.
+  if (!news.size || document.visibilityState !== 'visible') return
   const paths = [...news]
   news.clear()
   for (const path of paths) emit('called', path)
-  telling = paths.length ? setTimeout(tell, 5000) : undefined
+  telling = setTimeout(tell, 5000)
 }
 
 async function bind(clientId?: string) {
