@@ -87,6 +87,5 @@ test('whoever is invited to pay sees the order without a login, and nothing else
   await page.goto(`/#/pagesPurchase/purDetails?id=${id}&salt=${salt}`)
   await press(page, '加载失败，点击重试')
   await expect(top(page).getByRole('button', { name: '去付款' })).toBeVisible()
-  await press(page, '取消')
-  await expect(page.getByText('请先登录')).toBeVisible()
+  await expect(top(page).getByRole('button', { name: '取消' })).toHaveCount(0)
 })

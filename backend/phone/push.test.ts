@@ -111,7 +111,9 @@ it('tells a shop’s phones of what somebody outside has paid', async () => {
   const [{ heard, clientId }, owner] = [connect(), await signIn()]
   await owner(merchantApi.initSocket, { clientId })
   const elsewhere = connect()
-  await (await signIn('13800000003'))(merchantApi.initSocket, { clientId: elsewhere.clientId })
+  await (
+    await signIn('13800000003')
+  )(merchantApi.initSocket, { clientId: elsewhere.clientId })
   heard.length = elsewhere.heard.length = 0
   onPaid('gift', (shop) => void shop.ledger.push({ ...shop.ledger[0]! }))
   const { testPayment } = askPayment(
