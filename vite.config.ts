@@ -45,7 +45,12 @@ const pages = (names: string) => new RegExp(`pages.(${names.replaceAll(' ', '|')
 const pieces = [
   { name: 'index', tags: ['$initial' as const] },
   { name: 'rooms', test: /src.rooms\.ts$/ },
-  { name: 'guests', test: pages('Login Register RegisterByInvite SharedPay BillResult Cashier PurchaseDone') },
+  {
+    name: 'guests',
+    test: pages(
+      'Login Register RegisterByInvite SharedPay BillResult Cashier PurchaseDone PurchaseDetail BillDetail OrderSheet',
+    ),
+  },
   {
     name: 'daily',
     test: pages(
