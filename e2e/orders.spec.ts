@@ -60,6 +60,32 @@ test('two orders changed one after the other keep their own ways, places and flo
   })
 })
 
+test('two phones change the same order, and neither takes back what the other has written', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const { id, ...before } = (await orders(backend)).find((order) => order.status === 2 && order.sendType === 2)
+  const colleague = await (await browser.newContext()).newPage()
+  await signIn(page, `/admin/order/modify?id=${id}`)
+  await signIn(colleague, `/admin/order/modify?id=${id}`, '13800000002')
+  await top(colleague).getByLabel('备注内容').fill('放门口鞋柜')
+  await top(page).getByLabel('收花人手机').fill('13711112222')
+  for (const phone of [page, colleague]) {
+    await tap(phone, '提交')
+    await confirm(phone)
+    await expect(phone.getByText('修改成功')).toBeVisible()
+  }
+  expect(await orderOf(backend, id)).toEqual({
+    ...before,
+    id,
+    receiveMobile: '13711112222',
+    remark: '放门口鞋柜',
+    fullAddress: expect.any(String),
+  })
+  await colleague.context().close()
+})
+
 test('an order leaves the shop and loses its runner; the order tab knows', async ({ page, backend }) => {
   const all = await orders(backend)
   const own = all.find((order) => order.status === 2 && !order.groupBuyId && order.sendType !== 1)

@@ -1,6 +1,6 @@
 import { orderApi } from '../../src/api/order'
 import { on, oneOf, refuse, reply } from '../on'
-import { once } from '../once'
+import { changesOf, once } from '../once'
 import { classify, finishSheet, sendRecord } from '../orders/fulfilment'
 import { findOrder } from '../orders/orders'
 import { sendParcel } from '../orders/parcels'
@@ -26,7 +26,7 @@ on(orderApi.batchFh, ({ ids = '' }, { shop, staff }) => {
 })
 on(orderApi.batchFhAll, (_, { shop, staff }) => shipped(shipAll(shop.orders, staff.name)))
 
-on(orderApi.updateOrder, ({ id, ...form }, { shop }) => changeDelivery(findOrder(shop, id), form))
+on(orderApi.updateOrder, ({ id, ...form }, { shop }) => changeDelivery(findOrder(shop, id), changesOf(form)))
 
 on(orderApi.orderSendDet, ({ id }, { shop }) => sendRecord(findOrder(shop, id)))
 

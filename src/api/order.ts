@@ -74,7 +74,8 @@ export const orderApi = {
   codePay: changeByGet<OrderId & { authCode: string }, ChargeReply>('/order/code-pay'),
   codePayCheck: changeByGet<OrderId, ChargeReply>('/order/code-pay-check'),
   codePayVerify: changeByGet<OrderId, ChargeReply>('/order/code-pay-verify'),
-  updateOrder: post<DeliveryData & OrderId, void>('/order/update'),
+  /** `changed` names the fields that are to change; without it all of them do. */
+  updateOrder: post<DeliveryData & OrderId & { changed?: string }, void>('/order/update'),
   getDebtOrderList: get<DebtQuery, DebtReply>('/order/debt-list', { shows: ['customers'] }),
   sendOrder: changeByGet<OrderId, void>('/order/send'),
   fetchOrder: changeByGet<OrderId, void>('/order/fetch'),

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { readOrder, type Order } from '@/records/order'
-import { deliveryDataOf, joinAddress, leaveMap, takePlace } from './deliveryData'
+import { changedFields, deliveryDataOf, joinAddress, leaveMap, takePlace } from './deliveryData'
 
 const order = readOrder<Partial<Order>>({
   sendType: 2,
@@ -46,4 +46,11 @@ it.each([
   const form = deliveryDataOf(order)
   takePlace(form, { name: '星光大道', address: '江南大道228号', ...own })
   expect(form).toMatchObject({ address: '星光大道', floor: '', showAddress: '江南大道228号', ...expected })
+})
+
+it('names what was changed, and of a place all parts', () => {
+  const opened = deliveryDataOf(order)
+  expect(changedFields({ ...opened, remark: '易碎' }, opened)).toBe('remark')
+  const moved = changedFields({ ...opened, address: '星光大道' }, opened).split(',')
+  expect(moved.toSorted()).toEqual(['address', 'city', 'dist', 'floor', 'lat', 'long', 'province', 'showAddress'])
 })

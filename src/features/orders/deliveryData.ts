@@ -23,6 +23,15 @@ export const deliveryDataOf = (order: Order): DeliveryData => ({
   long: order.long,
 })
 
+const placeFields = ['province', 'city', 'dist', 'address', 'floor', 'showAddress', 'lat', 'long'] as const
+
+/** The fields that are others than when the form opened, for the backend to change these alone. A place goes as a whole. */
+export function changedFields(form: DeliveryData, opened: DeliveryData): string {
+  const isChanged = (field: keyof DeliveryData) => form[field] !== opened[field]
+  const fields = (Object.keys(form) as (keyof DeliveryData)[]).filter(isChanged)
+  return [...new Set([...fields, ...(placeFields.some(isChanged) ? placeFields : [])])].join(',')
+}
+
 /** The address as its parts read now. */
 export function joinAddress(form: DeliveryData) {
   form.showAddress = [form.city, form.address, form.floor].join('')
