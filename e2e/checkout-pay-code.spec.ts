@@ -62,3 +62,27 @@ test('leaving with a payment under way, or losing its answer, charges nobody twi
   await expect(top(page)).toContainText('开单成功')
   expect(charges).toBe(1)
 })
+
+test('a bill that a colleague cancels, or collects, waits for no pay code any more', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const colleague = await (await browser.newContext()).newPage()
+  await signIn(colleague, undefined, '13800000002')
+  const headers = { token: await colleague.evaluate(() => localStorage.getItem('token')!) }
+  const call = (path: string, id: number) =>
+    colleague.request.get(`${backend.url}/api/order/${path}`, { params: { id, authCode: '1001' }, headers })
+
+  const listens = page.waitForResponse('**/ws/bind*')
+  const cancelled = await openBill(page, backend)
+  await listens
+  await call('cancel', cancelled)
+  await expect(top(page)).toContainText('订单已取消')
+  await expect(top(page).getByRole('button', { name: '扫码收款' })).toBeDisabled()
+
+  const paid = await openBill(page, backend)
+  await call('code-pay', paid)
+  await expect(top(page)).toContainText('开单成功')
+  await colleague.context().close()
+})
