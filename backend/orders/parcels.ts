@@ -49,7 +49,9 @@ export function sendParcel(
   const cost = parcelFee(shop, expressId, place)
   if (Number(sendCost) !== cost) refuse(`运费已变为¥${cost}，请核对后再发货`)
   const { province, city, address, floor, lat, long, sendTime } = place
-  const showAddress = [city, address, floor].join('')
+  // The street stays beside an address that was only looked at.
+  const isSame = address === order.address && floor === order.floor && city === order.city
+  const showAddress = isSame ? undefined : [city, address, floor].join('')
   changeDelivery(order, { province, city, address, floor, showAddress, lat, long, reachPeriod: sendTime || undefined })
   order.sendType = SendType.express
   const { info } = shop
