@@ -100,6 +100,8 @@ test('a bouquet photographed at the counter is an order in three taps', async ({
   await tap(page, '提交')
   await expect(page.getByText('请填写订花人姓名')).toBeVisible()
   await tap(page, '填游客')
+  await page.reload()
+  await expect(top(page).getByAltText('花束照片')).toBeVisible()
   await tap(page, '提交')
   await confirm(page)
   await expect(top(page).getByText('操作成功')).toBeVisible()
@@ -109,6 +111,8 @@ test('a bouquet photographed at the counter is an order in three taps', async ({
   expect(order).toMatchObject({ status: 2, orderPrice: 199.9, customId: info.defaultCustomId, hasWork: 1 })
   expect(order.goodsInfoList[0].smallCover).toMatch(/^\/uploads\//)
   expect(tasks.at(-1)).toMatchObject({ orderId: order.id, flowerNum: '33' })
+  await page.goto('/#/admin/order/workOrder')
+  await expect(top(page).getByLabel('单价')).toHaveValue('')
 })
 
 test('an order by hand: own prices, freight and packing come to what was received', async ({ page, backend }) => {
