@@ -155,6 +155,15 @@ it('tries once a minute after 20 tries in a row, and at once when something tell
   expect(FakeSocket.all).toHaveLength(24)
 })
 
+it('has the pages load again after an outage that its line has outlived', () => {
+  const called = vi.fn()
+  follow('called', called)
+  last().open()
+  dispatchEvent(new Event('online'))
+  expect(called.mock.calls).toEqual([[anyChange]])
+  expect(FakeSocket.all).toHaveLength(1)
+})
+
 it('has one line at a time, and none after the login', () => {
   const first = last()
   first.open()

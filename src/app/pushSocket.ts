@@ -91,7 +91,11 @@ function wakeUp() {
   else telling ??= setTimeout(tell, 100)
 }
 document.addEventListener('visibilitychange', wakeUp)
-addEventListener('online', wakeUp)
+addEventListener('online', () => {
+  // The line may have outlived a short outage, in which pages failed to load.
+  if (socket?.readyState === WebSocket.OPEN) emit('called', anyChange)
+  else wakeUp()
+})
 // Phones don't notice every outage.
 follow('answered', () => retryTime > retries && wakeUp())
 
