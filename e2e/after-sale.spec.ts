@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { cut, expect, signIn, test, top } from './fixtures'
+import { cut, expect, pause, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
 /** Answers the dialog that is open. */
@@ -82,4 +82,28 @@ test('whoever leaves before the refund is answered stays where they are', async 
   reply()
   await expect(page.getByText('退款成功')).toBeVisible()
   await expect(page).toHaveURL(/order\/detail/)
+})
+
+test('a refund without an order keeps what was chosen over a restart, and is paid once', async ({ page, backend }) => {
+  const { customers, materials } = await backend.shop('shops/0')
+  const [rose] = materials
+  await signIn(page, `/admin/billing/freeRefund?customId=${customers[5].id}`)
+  await top(page).locator('article', { hasText: rose.name }).getByLabel('增加').click()
+  await pause(page)
+  await tap(page, '选好了')
+  for (const name of ['现金', '库存要退回']) await top(page).getByRole('radio', { name }).click()
+  await top(page).getByLabel('备注').fill('花头蔫了')
+  await page.reload()
+
+  const refund = async () => {
+    await tap(page, '提交退款')
+    await answer(page)
+  }
+  await cut(page, 'refund/create-free-refund', refund)
+  await refund()
+  await expect(top(page)).toContainText('退款成功')
+  const now = await backend.shop('shops/0')
+  const paid = now.more.refunds.filter(({ remark }: { remark: string }) => remark === '花头蔫了')
+  expect(paid).toMatchObject([{ refundPrice: rose.skPrice, payWay: 4, refundType: 1 }])
+  expect(now.materials[0].stems).toBe(rose.stems + rose.ratio)
 })
