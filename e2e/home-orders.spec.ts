@@ -66,6 +66,38 @@ test('an order that a colleague has handed over meanwhile shows so when the tap 
   await expect(top(page).getByRole('article').filter({ hasText: orderSn })).toContainText('已完成')
 })
 
+test('a tap on an order that a colleague’s sale has just moved does nothing', async ({ page, browser }) => {
+  const listens = page.waitForResponse('**/ws/bind*')
+  await signIn(page, '/admin/home/order')
+  const more = top(page).getByRole('button', { name: '更多' }).first()
+  await expect(more).toBeVisible()
+  await listens
+  const tapped = page.evaluate(
+    () =>
+      new Promise<void>((done) => {
+        const first = document.querySelector('article')!
+        const tap = () => (first.querySelector<HTMLElement>('button:last-of-type')!.click(), done())
+        new MutationObserver((_, observer) => {
+          observer.disconnect()
+          setTimeout(tap, 100)
+        }).observe(first.parentElement!, { childList: true })
+      }),
+  )
+
+  const colleague = await (await browser.newContext()).newPage()
+  await signIn(colleague, undefined, '13800000002')
+  const headers = { token: await colleague.evaluate(() => localStorage.getItem('token')!) }
+  const form = { zjGathering: 1, lsGoodsPrice: 88.5, modifyPrice: 88.5, hasPay: 1, sendType: 1, getGoods: 1 }
+  await colleague.request.post('/api/order/create-order', { form, headers })
+  await tapped
+  await expect(top(page).getByRole('article').first()).toContainText('￥88.5')
+  await page.waitForTimeout(400)
+  await expect(page.getByText('确认送达')).toHaveCount(0)
+  await more.click()
+  await expect(page.getByText('确认送达')).toBeVisible()
+  await colleague.context().close()
+})
+
 test('hours that have not been read are never written', async ({ page }) => {
   await page.route('**/shop/auto-fh-hours', (route) => route.abort())
   const written: string[] = []

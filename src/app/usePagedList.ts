@@ -1,6 +1,7 @@
 import { reactive, type UnwrapRef } from 'vue'
 import { CallFailure, type Reply } from '@/api/endpoint'
 import { type Failed, failureOf } from './useRecord'
+import { changeRows } from './movedRows'
 import { onPullDownRefresh, onReachBottom } from './usePage'
 
 interface Options {
@@ -106,7 +107,8 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
       const reply = replies.at(-1)!
       if (page === 1) first = JSON.stringify(replies[0]!.data)
       const rows = replies.flatMap((one) => rowsOf(one, options.key)) as UnwrapRef<Row>[]
-      list.data = (page === 1 ? rows : [...list.data, ...rows]) as typeof list.data
+      if (page === 1) void changeRows(() => (list.data = rows as typeof list.data))
+      else list.data = [...list.data, ...rows] as typeof list.data
       list.info = (reply.data ?? {}) as typeof list.info
       list.totalPage = reply.data?.totalPage ?? reply.totalPage ?? 0
       list.total = Number(reply.data?.totalNum ?? list.totalPage * pageSize)
