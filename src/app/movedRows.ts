@@ -2,7 +2,7 @@ import { nextTick } from 'vue'
 
 /** So long a thumb is on its way to where something stood. */
 const reaction = 350
-/** What the florist's own tap has changed moves as expected. */
+/** What the florist's own tap has changed, or a way back has shown again, moves as expected. */
 const ownTap = 1000
 
 let lastTap = -Infinity
@@ -20,6 +20,8 @@ addEventListener(
   },
   true,
 )
+
+addEventListener('popstate', () => (lastTap = performance.now()))
 
 /**
  * Changes the rows of a list. Where a colleague's sale moves them, a tap that comes right after it is meant for another

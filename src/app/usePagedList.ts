@@ -77,7 +77,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
   async function refresh() {
     const mine = ++round
     wantsMore = false
-    await ask(1, asked)
+    await ask(1, asked, changeRows)
     // Whoever stands at the end already doesn't reach it again.
     if (wantsMore && mine === round) await more()
   }
@@ -95,7 +95,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
     if (!list.loading && !list.finished && list.page > 1) await ask(list.page)
   }
 
-  async function ask(page: number, last = page) {
+  async function ask(page: number, last = page, show = (change: () => void): unknown => change()) {
     const mine = round
     asked = last
     list.loading = true
@@ -107,8 +107,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
       const reply = replies.at(-1)!
       if (page === 1) first = JSON.stringify(replies[0]!.data)
       const rows = replies.flatMap((one) => rowsOf(one, options.key)) as UnwrapRef<Row>[]
-      if (page === 1) void changeRows(() => (list.data = rows as typeof list.data))
-      else list.data = [...list.data, ...rows] as typeof list.data
+      void show(() => (list.data = (page === 1 ? rows : [...list.data, ...rows]) as typeof list.data))
       list.info = (reply.data ?? {}) as typeof list.info
       list.totalPage = reply.data?.totalPage ?? reply.totalPage ?? 0
       list.total = Number(reply.data?.totalNum ?? list.totalPage * pageSize)
