@@ -11,11 +11,11 @@ it.each([
   ['paid, delivered by the shop', {}, { statusText: '待发货', showDeliveryAction: true, moreDisabled: false }],
   ['to be picked up', { sendType: '1' }, { statusText: '待取货', deliveryActionText: '已取货' }],
   ['on its way', { status: 3 }, { showDeliveryAction: false, showConfirmReachAction: true, canSendWork: true }],
-  ['not paid', { status: 1, payStatus: 0 }, { ...none, statusText: '待付款', moreDisabled: false }],
-  ['cancelled', { status: 5, payStatus: 0 }, { ...none, statusText: '已取消', isOver: true, moreDisabled: true }],
+  ['not paid', { status: 1, payStatus: 0 }, { ...none, statusText: '待付款', tone: 'orange' }],
+  ['cancelled', { status: 5, payStatus: 0 }, { ...none, statusText: '已取消', tone: 'grey', moreDisabled: true }],
   ['group still forming', { groupBuyId: '8', groupBuyStatus: 1 }, { ...none, statusText: '拼团中', statusIcon: '' }],
   ['group complete', { groupBuyId: '8', groupBuyStatus: 2 }, { statusText: '待发货', showDeliveryAction: true }],
-  ['group failed', { groupBuyId: '8', groupBuyStatus: 3 }, { ...none, statusText: '拼团失败', isOver: true }],
+  ['group failed', { groupBuyId: '8', groupBuyStatus: 3 }, { ...none, statusText: '拼团失败', tone: 'grey' }],
   ['no group', { groupBuyId: '0', groupBuyStatus: 1 }, { statusText: '待发货', isGroupBuy: false }],
 ])('an order %s', (_, fields, expected) => {
   expect(card(fields)).toMatchObject(expected)

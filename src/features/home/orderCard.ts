@@ -27,6 +27,13 @@ export function statusText(order: ShownOrder): string {
   return status >= waitPay && status <= cancelled ? orderStatusText(status) : ''
 }
 
+/** Orange waits for the customer's money. */
+export function statusTone(order: ShownOrder): 'grey' | 'orange' | 'green' {
+  const status = Number(order.status)
+  if (status === cancelled || isGroupBuyClosed(order)) return 'grey'
+  return status === waitPay ? 'orange' : 'green'
+}
+
 function statusIcon(order: OrderRow): string {
   if (isGroupBuying(order)) return ''
   const status = Number(order.status)
@@ -47,11 +54,10 @@ function runnerButton(order: OrderRow): { text: string; enabled: boolean } {
 export function prepareOrderItem(order: OrderRow) {
   const status = Number(order.status)
   const canFulfill = isFulfillable(order)
-  const isOver = status === cancelled || isGroupBuyClosed(order)
   return {
     statusText: statusText(order),
     statusIcon: statusIcon(order),
-    isOver,
+    tone: statusTone(order),
     isPickUp: Number(order.sendType) === SendType.pickUp,
     isGroupBuy: isGroupBuy(order),
     reachText: [order.reachDate?.slice(5, 10), order.reachPeriod].filter(Boolean).join(' '),
@@ -67,7 +73,7 @@ export function prepareOrderItem(order: OrderRow) {
     showDeliveryAction: canDeliver(order),
     deliveryActionText: deliveryActionText(order),
     showConfirmReachAction: canFulfill && status === sending,
-    moreDisabled: isOver || (isGroupBuy(order) && !canFulfill),
+    moreDisabled: statusTone(order) === 'grey' || (isGroupBuy(order) && !canFulfill),
     runner: runnerButton(order),
     /** Paid online, while the money has not reached the shop's account yet. */
     showSettleTag:
