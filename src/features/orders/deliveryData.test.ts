@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { readOrder, type Order } from '@/records/order'
-import { changedFields, deliveryDataOf, joinAddress, leaveMap, takePlace } from './deliveryData'
+import { deliveryChanges, deliveryDataOf, joinAddress, leaveMap, takePlace } from './deliveryData'
 
 const order = readOrder<Partial<Order>>({
   sendType: 2,
@@ -50,7 +50,7 @@ it.each([
 
 it('names what was changed, and of a place all parts', () => {
   const opened = deliveryDataOf(order)
-  expect(changedFields({ ...opened, remark: '易碎' }, opened)).toBe('remark')
-  const moved = changedFields({ ...opened, address: '星光大道' }, opened).split(',')
-  expect(moved.toSorted()).toEqual(['address', 'city', 'dist', 'floor', 'lat', 'long', 'province', 'showAddress'])
+  expect(deliveryChanges({ ...opened, remark: '易碎' }, [opened])).toBe('id,remark')
+  const moved = deliveryChanges({ ...opened, address: '星光大道' }, [opened]).split(',')
+  expect(moved.toSorted()).toEqual(['address', 'city', 'dist', 'floor', 'id', 'lat', 'long', 'province', 'showAddress'])
 })

@@ -1,4 +1,5 @@
 import { type DeliveryData, type Order, sendTypeToForm } from '@/records/order'
+import { changedFields } from '@/utils/changedFields'
 import { doorAt, type PlaceEntry, readPlace } from '@/records/place'
 
 export const deliveryDataOf = (order: Order): DeliveryData => ({
@@ -25,11 +26,12 @@ export const deliveryDataOf = (order: Order): DeliveryData => ({
 
 const placeFields = ['province', 'city', 'dist', 'address', 'floor', 'showAddress', 'lat', 'long'] as const
 
-/** The fields that are others than when the form opened, for the backend to change these alone. A place goes as a whole. */
-export function changedFields(form: DeliveryData, opened: DeliveryData): string {
-  const isChanged = (field: keyof DeliveryData) => form[field] !== opened[field]
-  const fields = (Object.keys(form) as (keyof DeliveryData)[]).filter(isChanged)
-  return [...new Set([...fields, ...(placeFields.some(isChanged) ? placeFields : [])])].join(',')
+/** The fields that the backend is to change: others than it may hold. A place goes as a whole. */
+export function deliveryChanges(form: DeliveryData, known: DeliveryData[]): string {
+  const fields = changedFields(form, known).split(',')
+  return [...new Set([...fields, ...(placeFields.some((field) => fields.includes(field)) ? placeFields : [])])].join(
+    ',',
+  )
 }
 
 /** The address as its parts read now. */
