@@ -32,7 +32,7 @@ on(orderApi.orderSendDet, ({ id }, { shop }) => sendRecord(findOrder(shop, id)))
 
 on(orderApi.updateSheet, ({ id, latitude, longitude, ...form }, { shop }) => {
   const order = findOrder(shop, id)
-  changeDelivery(order, { ...form, lat: latitude, long: longitude })
+  changeDelivery(order, changesOf({ ...form, lat: latitude, long: longitude }))
   shipmentOf(order).sheet = { state: 'written', time: nowText() }
 })
 on(orderApi.printOrder, ({ id, option }, { shop }) =>

@@ -77,6 +77,14 @@ it('keeps an address whole whose floor alone changes', async () => {
   expect(orderOf(id)).toMatchObject({ fullAddress: '浙江省杭州市西湖区文三路259号5楼', ...onMap })
 })
 
+it('takes from a sheet only what was changed in it', async () => {
+  const id = await order({ ...home, ...onMap, remark: '送到后门' })
+  const before = { ...orderOf(id) }
+  await owner(orderApi.updateSheet, { id, address: '别处', remark: '', cardInfo: '生日快乐', changed: 'id,cardInfo' })
+  const { address, remark, lat, dist } = before
+  expect(orderOf(id)).toMatchObject({ address, remark, lat, dist, cardInfo: '生日快乐' })
+})
+
 it('rides within the city to the order’s own address, and tells what was reported last', async () => {
   const id = await order({ ...home, ...onMap })
   const form = { orderId: id, weight: 2, packageNum: 1, user_name: '王芳', user_phone: '138', note: '' }

@@ -117,7 +117,7 @@ export const orderApi = {
   ),
   orderReach: post<OrderId & { option: number }, void>('/order-send/reach'),
   updateSheet: post<
-    Omit<DeliveryData, 'dist' | 'lat' | 'long'> & OrderId & { latitude: string; longitude: string },
+    Omit<DeliveryData, 'dist' | 'lat' | 'long'> & OrderId & { latitude: string; longitude: string; changed?: string },
     void
   >('/order/update-sheet'),
   orderClass: post<OrderId & { categoryId: Code; usageId: Code }, void>('/order/classify'),
