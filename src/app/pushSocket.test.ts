@@ -160,6 +160,7 @@ it('has the pages load again after an outage that its line has outlived', () => 
   follow('called', called)
   last().open()
   dispatchEvent(new Event('online'))
+  vi.advanceTimersByTime(100)
   expect(called.mock.calls).toEqual([[anyChange]])
   expect(FakeSocket.all).toHaveLength(1)
 })

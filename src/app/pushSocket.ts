@@ -93,7 +93,7 @@ function wakeUp() {
 document.addEventListener('visibilitychange', wakeUp)
 addEventListener('online', () => {
   // The line may have outlived a short outage, in which pages failed to load.
-  if (socket?.readyState === WebSocket.OPEN) emit('called', anyChange)
+  if (socket?.readyState === WebSocket.OPEN) passOn(anyChange)
   else wakeUp()
 })
 // Phones don't notice every outage.
