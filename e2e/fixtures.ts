@@ -8,6 +8,8 @@ export interface Backend {
   url: string
   shop: (place?: string) => Promise<any>
   put: (place: string, value: unknown) => Promise<void>
+  /** What it has printed, such as where a membership is to be paid. */
+  printed: () => string
 }
 
 /** Starts a local backend with a fresh shop, in memory only, on a free port. */
@@ -16,8 +18,8 @@ async function startBackend(): Promise<Backend & { reset: () => Promise<void>; s
     env: { ...process.env, PORT: '0', STATE_FILE: '', SHOP_DOOR: '1', TZ: 'Asia/Shanghai' },
     stdio: ['ignore', 'pipe', 'inherit'],
   })
+  let said = ''
   const url = await new Promise<string>((resolve, reject) => {
-    let said = ''
     server.stdout.on('data', (chunk) => {
       said += chunk
       const port = /https?:\/\/[^\s:]+:(\d+)/.exec(said)?.[1]
@@ -31,6 +33,7 @@ async function startBackend(): Promise<Backend & { reset: () => Promise<void>; s
     shop: (place = '') => fetch(`${door}/${place}`).then((reply) => reply.json()),
     put: async (place, value) => void (await fetch(`${door}/${place}`, { method: 'PUT', body: JSON.stringify(value) })),
     reset: async () => void (await fetch(`${door}/reset`, { method: 'POST' })),
+    printed: () => said,
     stop: () => server.kill(),
   }
 }

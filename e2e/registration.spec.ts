@@ -67,9 +67,9 @@ test('a code lowers the first year’s fee; once that is paid, the shop is a mem
   await expect(page.getByText('请在微信小程序内完成会员支付')).toBeVisible()
   await expect(page.getByText('当前门店')).toBeVisible()
 
-  const shop = (await backend.shop('shops')).at(-1)
-  expect(shop.more.testPayments).toMatchObject([{ amount: 349 }])
-  await page.request.post('/api/test-cashier/pay', { form: { id: shop.more.testPayments[0].id } })
+  const toPay = /阿紫的花房.*¥349, to be paid at \S+test-cashier\/(\S+)/
+  await expect.poll(backend.printed).toMatch(toPay)
+  await page.request.post('/api/test-cashier/pay', { form: { id: toPay.exec(backend.printed())![1]! } })
   await page.getByRole('button', { name: '立即支付' }).click()
   await expect(page.getByText('开通成功')).toBeVisible()
 })
