@@ -21,6 +21,12 @@ it('prices only the lines of which something goes back', () => {
   expect(refundPriceOf(counts.map((refundCount) => ({ ...line, refundCount })))).toBe(4.95)
 })
 
+it('asks back all that was paid for a flower that goes back whole', () => {
+  const line = { xhNum: 3, xhUnitPrice: 29.33, totalPrice: 88 } as PurchaseLine
+  expect(refundPriceOf([{ ...line, refundCount: '3' }])).toBe(88)
+  expect(refundPriceOf([{ ...line, refundCount: '1' }])).toBe(29.33)
+})
+
 it.each([
   [
     { id: '15', salt: 'a=b' },

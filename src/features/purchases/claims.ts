@@ -28,5 +28,9 @@ type Counted = PurchaseLine & { refundCount: string | number }
 /** The lines of which something goes back. */
 export const claimedLines = (lines: Counted[]): Counted[] => lines.filter(({ refundCount }) => Number(refundCount) > 0)
 
+/** What went back whole costs what was paid for it: its unit price may be a rounded average of two prices. */
+const claimedPrice = ({ refundCount, xhNum, xhUnitPrice, totalPrice }: Counted): number =>
+  Number(refundCount) === yuan(xhNum) ? yuan(totalPrice) : Number(refundCount) * yuan(xhUnitPrice)
+
 export const refundPriceOf = (lines: Counted[]): number =>
-  yuan(claimedLines(lines).reduce((sum, line) => sum + Number(line.refundCount) * yuan(line.xhUnitPrice), 0))
+  yuan(claimedLines(lines).reduce((sum, line) => sum + claimedPrice(line), 0))
