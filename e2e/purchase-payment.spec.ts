@@ -199,6 +199,18 @@ test('a recharge counts once the money is there, whatever one says; what was typ
   await expect(amount).toContainText('0.53')
 })
 
+test('what is typed replaces the proposed amount, it isn’t added to it', async ({ page, backend }) => {
+  const suppliers: { id: number; salt: string; shopId: number; balance: number }[] =
+    await backend.shop('shops/0/suppliers')
+  const { id, salt, balance } = suppliers.find(({ shopId }) => shopId === 503)!
+  await signIn(page, `/admin/ghs/pay?id=${id}&salt=${salt}`)
+  const amount = top(page).getByRole('button', { name: '金额' }).last()
+  await expect(amount.locator('strong')).toHaveText(String(-balance))
+  await amount.tap()
+  await type(page, '100')
+  await expect(amount.locator('strong')).toHaveText('100')
+})
+
 test('a pay password has six digits, and its keypad comes back', async ({ page, backend }) => {
   await signIn(page, '/pagesPurchase/setPsd')
   await type(page, '1234')
