@@ -71,6 +71,26 @@ test('a goods in specs joins the flash sale, each spec by itself', async ({ page
   expect((await home(backend)).seckill.goods.at(-1)).toMatchObject({ price: 29.9, specName: '35厘米' })
 })
 
+test('what a colleague takes out of the flash sale stays out when an open form is saved', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const other = await (await browser.newContext()).newPage()
+  const { goods } = (await home(backend)).seckill
+  await signIn(page, '/admin/homePageConfig/seckill')
+  await top(page).getByLabel('活动标题').fill('元旦秒杀')
+  await signIn(other, '/admin/homePageConfig/seckill', '13800000002')
+  await top(other).getByRole('button', { name: '删除' }).first().click()
+  await other.getByRole('button', { name: '确认', exact: true }).click()
+  await tap(other, '保存配置')
+  await expect(top(page).getByRole('button', { name: '删除' })).toHaveCount(goods.length - 1)
+  await tap(page, '保存配置')
+  await expect.poll(async () => (await home(backend)).seckill.title).toBe('元旦秒杀')
+  expect((await home(backend)).seckill.goods).toHaveLength(goods.length - 1)
+  await other.close()
+})
+
 test('unsaved navigation waits for the next visit; what did not load is not saved over', async ({ page, backend }) => {
   await signIn(page, '/admin/homePageConfig/navGrid')
   await tap(page, '新增')

@@ -9,6 +9,7 @@ import { keepFresh } from './keepFresh'
 import type { PageEvent } from './pageStack'
 import { useList } from './useList'
 import { pageKey, usePage } from './usePage'
+import { useSharedForm } from './useSharedForm'
 
 vi.mock('./session', () => ({ isLogin: () => true, loginByToken: vi.fn() }))
 
@@ -156,6 +157,24 @@ it('a list begins anew with other filters, and keeps its rows while it follows o
   emit('called', '/day/new')
   await flushPromises()
   expect(asked).toHaveLength(5)
+})
+
+it('a form follows what a colleague saves, but for what has been changed in it', async () => {
+  let stored = { title: '新年', price: 10, goods: ['玫瑰'] }
+  const ask = async () => ({ code: 1, msg: '', data: structuredClone(stored) })
+  const { used: form, tell } = open(() => useSharedForm(ask, [rows]))
+  await tell('show')
+  form.record.value!.goods.push('百合')
+
+  stored = { title: '情人节', price: 12, goods: [] }
+  emit('called', '/order/change')
+  await flushPromises()
+  expect(form.record.value).toEqual({ title: '情人节', price: 12, goods: ['玫瑰', '百合'] })
+
+  // After its own save it shows what the backend has made of it, and follows again.
+  stored = { title: '情人节', price: 12, goods: ['玫瑰', '百合 白'] }
+  await form.reload()
+  expect(form.record.value).toEqual(stored)
 })
 
 it('a start that found no line runs again once something has been answered', async () => {
