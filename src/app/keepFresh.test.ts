@@ -162,7 +162,11 @@ it('a list begins anew with other filters, and keeps its rows while it follows o
 it('a form follows what a colleague saves, but for what has been changed in it', async () => {
   let stored = { title: '新年', price: 10, goods: ['玫瑰'] }
   const ask = async () => ({ code: 1, msg: '', data: structuredClone(stored) })
-  const { used: form, tell } = open(() => useSharedForm(ask, [rows]))
+  const { used: form, tell } = open(() => {
+    const shared = useSharedForm<typeof stored>(ask)
+    keepFresh(shared.load, [rows])
+    return shared
+  })
   await tell('show')
   form.record.value!.goods.push('百合')
 

@@ -1,18 +1,16 @@
-import type { Endpoint, Reply } from '@/api/endpoint'
-import { keepFresh } from './keepFresh'
+import type { Reply } from '@/api/endpoint'
 import { useRecord } from './useRecord'
 
 const textsOf = (form: object): Record<string, string> =>
   Object.fromEntries(Object.entries(form).map(([field, value]) => [field, JSON.stringify(value)]))
 
 /**
- * A record as a form, which may be open on a colleague's phone, too. What is saved there comes in here, but for the
- * fields that have been changed on this phone: so a save takes nothing back that a colleague has done meanwhile. `shown`
- * are the endpoints that it is loaded from.
+ * A record as a form, which may be open on a colleague's phone, too. Loaded again, as by `keepFresh`, it takes over what
+ * was saved there, but for the fields that have been changed on this phone: so a save takes nothing back that a colleague
+ * has done meanwhile.
  */
 export function useSharedForm<Answer, Form extends object = Answer & object>(
   ask: () => Promise<Reply<Answer>>,
-  shown: Pick<Endpoint, 'changedBy'>[],
   read = (answer: Answer) => answer as unknown as Form,
 ) {
   let loaded: Record<string, string> = {}
@@ -24,7 +22,6 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     loaded = textsOf(fresh)
     return { ...fresh, ...Object.fromEntries(changed) }
   })
-  keepFresh(load, shown, () => failed.value)
 
   return {
     record,
