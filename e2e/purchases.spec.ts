@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, pause, signIn, test, top } from './fixtures'
+import { cut, expect, pause, signIn, test, top } from './fixtures'
 
 const card = (page: Page, orderSn: string) => top(page).locator('article', { hasText: orderSn })
 const press = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last().click()
@@ -75,6 +75,17 @@ test('bad flowers are claimed and the rest is put into the stock; the claim is w
   await confirm(page)
   await expect(top(page).getByText('已取消')).toBeVisible()
   expect(await leaves()).toBe(before + 50)
+})
+
+test('a stock-in whose answer got lost reads as done', async ({ page, backend }) => {
+  const held: Held[] = await backend.shop('shops/0/more/purchases')
+  const { id } = held.findLast(({ status }) => status === 3)!
+  await signIn(page, `/pagesPurchase/confirmTake?id=${id}`)
+  await cut(page, 'product/batch-change-price', async () => {
+    await press(page, '仅入库不改价')
+    await confirm(page)
+  })
+  await expect(top(page).getByText('这单已经入库了')).toBeVisible()
 })
 
 test('whoever is invited to pay sees the order without a login, and nothing else of the shop', async ({
