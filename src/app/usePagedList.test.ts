@@ -80,3 +80,16 @@ it('looks at the first page alone while it is what is shown', async () => {
   await answered(looked)
   expect(list.data).toEqual([7, 1, 2, 3])
 })
+
+it('knows no counts until an answer has come, and keeps the last ones after that', async () => {
+  const { backend, list, answered } = paged()
+  backend.fails = true
+  await answered(list.reload())
+  expect(list.unknown).toBe(true)
+  backend.fails = false
+  await answered(list.reload())
+  expect(list.unknown).toBe(false)
+  backend.fails = true
+  await answered(list.restart())
+  expect([list.failed, list.unknown]).toEqual([true, false])
+})

@@ -3,6 +3,7 @@ import { CallFailure, type Reply } from '@/api/endpoint'
 import { type Failed, failureOf } from './useRecord'
 import { changeRows } from './movedRows'
 import { onPullDownRefresh, onReachBottom } from './usePage'
+import { isEmpty } from '@/utils/check'
 
 interface Options {
   /** The reply's field with the rows, when it is neither `list` nor `data`. */
@@ -34,6 +35,8 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
     loading: false,
     finished: false,
     failed: false as Failed,
+    /** No answer has ever come: whoever shows counts has none, which isn't 0. */
+    unknown: false,
     total: 0,
     totalPage: 0,
     /** The rest of the last reply: counts, totals. */
@@ -106,6 +109,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
       if (mine !== round) return
       const reply = replies.at(-1)!
       if (page === 1) first = JSON.stringify(replies[0]!.data)
+      list.unknown = false
       const rows = replies.flatMap((one) => rowsOf(one, options.key)) as UnwrapRef<Row>[]
       void show(() => (list.data = (page === 1 ? rows : [...list.data, ...rows]) as typeof list.data))
       list.info = (reply.data ?? {}) as typeof list.info
@@ -114,7 +118,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
       list.finished = !reply.data?.moreData
       list.page = last + 1
     } catch (reason) {
-      if (mine === round) list.failed = failureOf(reason)
+      if (mine === round) Object.assign(list, { failed: failureOf(reason), unknown: isEmpty(list.info) })
       if (!(reason instanceof CallFailure)) throw reason
     } finally {
       if (mine === round) list.loading = false
