@@ -93,7 +93,8 @@ async function call(c: Context) {
       })
     }
     const { origin } = new URL(c.req.url)
-    const asking = { ...caller, files, origin, query, known: undefined as Caller['known'] }
+    const address: string | undefined = c.env?.incoming?.socket.remoteAddress
+    const asking = { ...caller, files, origin, address, query, known: undefined as Caller['known'] }
     const concerned = new Set(caller && [caller.shop.id])
     const act = async () =>
       change(() => {

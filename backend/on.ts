@@ -45,7 +45,11 @@ export interface Caller {
   known?: Known & { isSame: boolean }
 }
 
-export type Guest = Partial<Caller> & Pick<Caller, 'origin' | 'files'>
+export type Guest = Partial<Caller> &
+  Pick<Caller, 'origin' | 'files'> & {
+    /** The phone's address in the net: guests are told apart by it. Those of one network share it. */
+    address?: string
+  }
 
 /** Parameters as they arrive: every value a text, each possibly missing. */
 type Query<P> = 0 extends 1 & P ? any : P extends object ? { [Key in keyof P]?: string } : any

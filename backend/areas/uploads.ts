@@ -5,21 +5,25 @@ import { picTextApi } from '../../src/api/pic-text'
 import { listOf, on, onOpen, onPicture, refuse, withPictures } from '../on'
 import { guests, isOwnFile, keepFile, keepPicture, removeFiles } from '../phone/uploads'
 
-const mostOfGuests = 100
-let ofGuests = { hour: 0, count: 0 }
+const mostOfOne = 50
+const mostOfAll = 500
+let ofGuests = { hour: 0, all: 0, by: new Map<string, number>() }
 
-/** Nobody answers for a guest: so many pictures an hour don't fill the disk. */
-function countGuest() {
+/** Nobody answers for a guest: so many pictures an hour don't fill the disk, and one guest leaves room for the others. */
+function countGuest(address = '') {
   const hour = Math.floor(Date.now() / 3600_000)
-  if (ofGuests.hour !== hour) ofGuests = { hour, count: 0 }
-  if (++ofGuests.count > mostOfGuests) refuse('上传太多，请稍后再试')
+  if (ofGuests.hour !== hour) ofGuests = { hour, all: 0, by: new Map() }
+  const count = ofGuests.by.get(address) ?? 0
+  if (count >= mostOfOne || ofGuests.all >= mostOfAll) refuse('上传太多，请稍后再试')
+  ofGuests.by.set(address, count + 1)
+  ofGuests.all++
 }
 
 /** One picture comes as `content`, several as a list of such records; the app keeps one address either way. */
-onOpen(merchantApi.uploadPic, ({ content, file }: any, { shop }) => {
+onOpen(merchantApi.uploadPic, ({ content, file }: any, { shop, address }) => {
   const sent = [content, ...listOf(file).map((one) => one.content)].filter(Boolean)
   if (!sent.length) return refuse('请选择图片')
-  if (!shop) countGuest()
+  if (!shop) countGuest(address)
   // A guest hands in one.
   return (shop ? sent : sent.slice(0, 1)).map((one) => keepPicture(shop ?? guests, one))[0]!
 })

@@ -74,3 +74,14 @@ it('gives a row a small copy of a large picture', async () => {
   expect(await Promise.all([smallUrl, smallUrl, url].map(size))).toEqual([300, 300, 2560])
   expect(await size(smallUrl)).toBe(300)
 })
+
+it('stops a guest who sends too many pictures, and no other one', async () => {
+  const content = Buffer.from([0xff, 0xd8, 0xff, 0xe0]).toString('base64')
+  const send = async (remoteAddress: string) => {
+    const request = { method: 'POST', body: new URLSearchParams({ content }) }
+    const reply = await app.request('/api/upload/save-img', request, { incoming: { socket: { remoteAddress } } })
+    return (await reply.json()).code
+  }
+  for (let sent = 0; sent < 50; sent++) expect(await send('203.0.113.7')).toBe(1)
+  expect([await send('203.0.113.7'), await send('203.0.113.8')]).toEqual([0, 1])
+})
