@@ -1,7 +1,9 @@
 import { flushPromises, mount } from '@vue/test-utils'
+import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, describe, expect, it } from 'vitest'
 import { reactive } from 'vue'
 import { installClient, type Reply } from '@/api/endpoint'
+import { useLoginStore } from '@/stores/login'
 import { day } from '@/utils/date'
 import AppAddressGroup from './AppAddressGroup.vue'
 import AppDeliveryModule from './AppDeliveryModule.vue'
@@ -22,6 +24,7 @@ const city = { provinceName: '浙江省', cityName: '杭州市' }
 const place = (title: string, lng: number) => ({ title, location: { lng, lat: 30 } })
 
 beforeEach(() => {
+  setActivePinia(createPinia())
   asked.length = 0
   Object.assign(replies, { '/region/tree': { tree: [] }, '/shop/detail': {}, '/custom/detail': {} })
 })
@@ -42,6 +45,16 @@ describe('AppAddressGroup', () => {
       longitude: '121.5',
       latitude: '29.8',
     })
+  })
+
+  it('starts in the town of the shop, where the customer has no address', async () => {
+    const groups = [open(), open({ customId: 7 })]
+    useLoginStore().setMyShopInfo({ province: '浙江省', city: '杭州市' })
+    await flushPromises()
+    for (const group of groups) {
+      group.getComponent({ name: 'AppAreaSel' }).vm.$emit('change', place('会展中心', 120))
+      expect(last(group)).toMatchObject({ province: '浙江省', city: '杭州市', address: '会展中心' })
+    }
   })
 
   it('lets anybody choose a city and a place, and drops a place with its city', async () => {
