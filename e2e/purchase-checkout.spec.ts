@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, signIn, test, top } from './fixtures'
+import { expect, pause, signIn, test, top } from './fixtures'
 
 const press = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last().click()
 const choose = (page: Page, name: string) => top(page).getByRole('radio', { name, exact: true }).click()
@@ -131,4 +131,22 @@ test('a price that has risen meanwhile is shown before it is paid', async ({ pag
   await expect(page.getByText('金额有变动，现在是¥99')).toBeVisible()
   await expect.poll(() => total(page)).toBe(99)
   await order(page, backend)
+})
+
+test('a red packet that a colleague uses first leaves the open order', async ({ page, browser, backend }) => {
+  const colleague = await (await browser.newContext()).newPage()
+  for (const phone of [page, colleague]) {
+    await fill(phone, backend, 501, ['红玫瑰 卡罗拉'])
+    await pause(phone)
+    await top(phone).getByText('有红包可用').click()
+    await top(phone).getByRole('checkbox').first().click()
+    await pause(phone)
+    await press(phone, '确定')
+    await expect(top(phone).locator('.van-cell', { hasText: '红包' })).toContainText('-¥')
+  }
+  await press(colleague, '提交')
+  await confirm(colleague)
+  await expect(colleague).toHaveURL(/wechatPay|purDetails/)
+  await expect(page.getByText('红包已失效，请核对金额')).toBeVisible()
+  await expect(top(page)).not.toContainText('-¥')
 })

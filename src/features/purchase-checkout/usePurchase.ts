@@ -4,12 +4,16 @@ import { productApi } from '@/api/product'
 import { purchaseApi } from '@/api/purchase'
 import { shopApi } from '@/api/shop'
 import { shopCouponApi } from '@/api/shop-coupon'
+import { keepFresh } from '@/app/keepFresh'
 import { pageTo } from '@/app/pageTo'
 import { pick } from '@/app/pick'
+import { keyOf } from '@/app/tries'
 import { useDraft } from '@/app/useDraft'
 import { onShow, usePage } from '@/app/usePage'
 import { useRecord } from '@/app/useRecord'
 import { askLimits } from '@/features/supplier-store/checkout'
+import { toast } from '@/platform/dialogs'
+import { storage } from '@/platform/storage'
 import { SendType } from '@/records/order'
 import {
   couponDiscount,
@@ -145,6 +149,23 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
   async function loadShop() {
     shopInfo.value = (await shopApi.currentShop()).data ?? {}
   }
+  /** A colleague may use the chosen coupon first. After a lost answer it may be this very order that has. */
+  async function followCoupon(isRefused = false) {
+    const { hbId } = draft.coupon
+    if (book || !hbId) return
+    const { data } = await shopCouponApi.shopCouponList({ status: 1, ghsId })
+    const isTried = !isRefused && storage.get(keyOf(cart.key))
+    if (isTried || !cart.selectList.length || hbId !== draft.coupon.hbId) return
+    if (data.list.some(({ id }) => id === hbId)) return
+    draft.coupon = { hbId: 0, couponAmount: 0 }
+    toast('红包已失效，请核对金额')
+    void askForCoupons()
+  }
+  keepFresh(
+    () => followCoupon(),
+    [shopCouponApi.shopCouponList],
+    () => true,
+  )
   async function askForCoupons() {
     if (book || draft.coupon.hbId) return
     hasHb.value = Number((await shopCouponApi.shopHouponHas({ amount: cart.allPrice, ghsId })).data.has) === 1
@@ -184,7 +205,7 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
     coupon: toRef(draft, 'coupon'),
     hasHb,
     hindrance,
-    refresh: () => Promise.all([loadTerms(), loadPrices(), rides.value && ride.load()]),
+    refresh: () => Promise.all([loadTerms(), loadPrices(), followCoupon(true), rides.value && ride.load()]),
     /** Whether the runner's fee is waived. */
     isFree: computed(
       () => !book && !!supplier.value && ridesFree(supplier.value, goods.value, ride.ride?.distance ?? 0, method.value),
