@@ -56,4 +56,6 @@ it('opens a bill to guests by its salt alone', async () => {
   for (const query of [{ id }, { id, salt: 'other' }]) expect((await call(clearApi.getDetail, query)).code).toBe(0)
   const stranger = await signIn('13800000003')
   expect((await stranger(clearApi.getDetail, { id })).code).toBe(0)
+  expect((await stranger(clearApi.getDetail, { id, salt })).data.readOnly).toBe(1)
+  expect((await owner(clearApi.getDetail, { id, salt })).data.readOnly).toBeUndefined()
 })

@@ -65,7 +65,12 @@ onOpen(clearApi.getDetail, ({ id, salt }, { shop: own }) => {
     const whole = showWhole(shop, bill)
     if (shop === own) return whole
     // The salt opens this bill alone, and only to read it.
-    return { ...whole, clearStyle: 0, orderList: whole.orderList.map((order) => ({ ...order, orderClearList: [] })) }
+    return {
+      ...whole,
+      readOnly: 1,
+      clearStyle: 0,
+      orderList: whole.orderList.map((order) => ({ ...order, orderClearList: [] })),
+    }
   }
   return refuse('结账单不存在')
 })

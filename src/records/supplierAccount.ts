@@ -97,6 +97,8 @@ export interface ClearDetail extends ClearRow {
   deadline: string
   /** 1 while the shop may cancel it. */
   clearStyle: number
+  /** 1 for whoever has opened the bill of another shop by its link. */
+  readOnly?: number
   /** What the orders come to; what had been paid on them before. */
   prePrice: number
   discountAmount: number
