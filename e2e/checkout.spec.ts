@@ -288,6 +288,9 @@ test('a customer orders at the price that they have seen, and can cancel the ord
     await page.getByRole('button', { name: '允许' }).click()
     await expect(top(page).locator('.van-cell', { hasText: field })).not.toContainText('请点击')
   }
+  await page.reload()
+  await expect(top(page).locator('.van-cell', { hasText: '手机号' })).toContainText('13800000003')
+  await expect(top(page).getByRole('radio', { name: '自取' })).toBeChecked()
   await top(page).getByPlaceholder('请选择具体时间').click()
   await page.getByRole('button', { name: '确定' }).last().click()
 

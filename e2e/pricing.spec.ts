@@ -70,3 +70,16 @@ test('a wholesaler types one price and gets the other two; an incomplete flower 
   await page.getByText('批发价', { exact: true }).last().click()
   expect((await download).suggestedFilename()).toMatch(/^批发价-.*\.csv$/)
 })
+
+test('a table of a class leaves what a colleague has saved meanwhile', async ({ page, backend }) => {
+  const flowers: { name: string; inTurn: number; shelfLife: number }[] = await backend.shop('shops/0/materials')
+  const [mine, other] = ['香槟玫瑰', '粉雪山'].map((name) => flowers.findIndex((row) => row.name === name))
+  await signIn(page, '/admin/itemClass/more?classId=1')
+  await top(page).getByLabel('香槟玫瑰 保持期').fill('9')
+  await backend.put(`shops/0/materials/${mine}/inTurn`, 77)
+  await backend.put(`shops/0/materials/${other}/shelfLife`, 33)
+  await tap(page, '全部保存')
+  await expect(page.getByText('保存成功')).toBeVisible()
+  const now: typeof flowers = await backend.shop('shops/0/materials')
+  expect([now[mine!], now[other!]]).toMatchObject([{ shelfLife: 9, inTurn: 77 }, { shelfLife: 33 }])
+})
