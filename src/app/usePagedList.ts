@@ -1,9 +1,9 @@
 import { reactive, type UnwrapRef } from 'vue'
 import { CallFailure, type Reply } from '@/api/endpoint'
+import { isEmpty } from '@/utils/check'
 import { type Failed, failureOf } from './useRecord'
 import { changeRows } from './movedRows'
 import { onPullDownRefresh, onReachBottom } from './usePage'
-import { isEmpty } from '@/utils/check'
 
 interface Options {
   /** The reply's field with the rows, when it is neither `list` nor `data`. */
