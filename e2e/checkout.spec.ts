@@ -346,3 +346,12 @@ test('an open bill follows what a colleague does for the customer', async ({ pag
   await expect(total(page)).toHaveText('¥30')
   await colleague.context().close()
 })
+
+test('a guest who pays for a delivery finds the address again after a reload', async ({ page }) => {
+  await page.goto('/#/pagesShare/pay?store=1&pageType=1')
+  await top(page).getByLabel('订花人姓名').fill('王小花')
+  await top(page).getByLabel('详细地址').fill('中山路1号')
+  await page.reload()
+  await expect(top(page).getByLabel('订花人姓名')).toHaveValue('王小花')
+  await expect(top(page).getByLabel('详细地址')).toHaveValue('中山路1号')
+})
