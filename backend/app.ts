@@ -11,7 +11,7 @@ import { parse } from 'qs'
 import * as map from '../src/api'
 import type { Endpoint } from '../src/api/endpoint'
 import { Answer, type Caller, isOpenPath, Refusal, routeKey, routes } from './on'
-import { answerAgain } from './once'
+import { answerAgain, markOf } from './once'
 import { findCaller } from './people/sessions'
 import { change, changedShops } from './shop'
 import { testDoor } from './testDoor'
@@ -102,7 +102,9 @@ async function call(c: Context) {
         for (const id of changedShops()) concerned.add(id)
         return data
       })
-    const data = await (caller && callId && !query.requestId ? answerAgain(`${caller.token} ${callId}`, act) : act())
+    // A guest is known by what they ask: a login goes again only to who has its code.
+    const asker = caller?.token ?? markOf(query)
+    const data = await (callId && !query.requestId ? answerAgain(`${asker} ${callId}`, act) : act())
     const fields = data instanceof Answer ? data.fields : { data: data ?? {} }
     if (!route.reads) for (const id of concerned) announce(id, { type: 'change', path, token: caller?.token })
     const { isSame = true, ...before } = asking.known ?? {}

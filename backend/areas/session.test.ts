@@ -31,3 +31,13 @@ it('lets a phone in that has been signed in before, however many wrong passwords
   for (let tries = 0; tries < 10; tries++) await byPassword('own', 'x')
   expect(await byPassword('own')).toMatchObject(paused)
 })
+
+it('takes a code once more from the phone that has lost the answer, and from no other', async () => {
+  const mobile = '13800000001'
+  await call(merchantApi.sendLoginSms, { mobile })
+  const { code } = state.smsCodes.at(-1)!
+  const first = await call(merchantApi.smsLogin, { mobile, code, callId: 'a' })
+  expect(await call(merchantApi.smsLogin, { mobile, code, callId: 'a' })).toEqual(first)
+  expect(await call(merchantApi.smsLogin, { mobile, code, callId: 'b' })).toMatchObject({ code: 0 })
+  expect(await call(merchantApi.smsLogin, { mobile, code: '000000', callId: 'a' })).toMatchObject({ code: 0 })
+})
