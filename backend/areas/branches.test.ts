@@ -153,3 +153,10 @@ it('a new password ends the other logins', async () => {
   expect(await owner(shopApi.currentShop)).toMatchObject({ code: 1 })
   expect(await call(merchantApi.appLogin, { mobile: '13800000001', password: '一枝花&' })).toMatchObject({ code: 1 })
 })
+
+it('leaves a phone in its shop when the owner’s other phone goes to another one', async () => {
+  const [counter, pocket] = [await signIn(), await signIn()]
+  await pocket(merchantApi.toggleShop, { shopId: 2 })
+  const { data } = await counter(merchantApi.hasTokenAutoLogin)
+  expect(data).toMatchObject({ shopId: 1, admin: { currentShopId: 1 } })
+})

@@ -23,11 +23,12 @@ import { demoPassword } from '../seed/people'
 import type { Account } from '../shop'
 
 function login({ token, account, staff, shop }: Omit<Caller, 'files' | 'origin'>, origin: string): Login {
-  const { id, name, mobile, avatar, currentShopId } = account
+  const { id, name, mobile, avatar } = account
   const { onlyCg, pfShopId, reachVip } = shop.info
   return {
     token,
-    admin: { id, name, mobile, avatar, currentShopId },
+    // The account's other phones may have gone on to another shop.
+    admin: { id, name, mobile, avatar, currentShopId: shop.id },
     shopId: shop.id,
     shopAdminId: staff.id,
     onlyCg,
