@@ -48,6 +48,8 @@ test('a day with the till: sign in, count cash in and out, rename the shop, sign
   await move('存入', '5')
   await expect(page.getByText('网络异常')).toBeVisible()
   await page.getByRole('button', { name: '取消' }).click()
+  await expect(page.getByText('已经成功：¥5')).toBeVisible()
+  await page.getByRole('button', { name: '确认', exact: true }).click()
   await expect(cash).toHaveText((before + 73.06).toFixed(2))
 
   await page.goto('/#/admin/home/edit')
@@ -76,6 +78,28 @@ test('a day with the till: sign in, count cash in and out, rename the shop, sign
   expect(JSON.stringify(left)).not.toContain('山茶')
   await page.getByRole('button', { name: '我的' }).click()
   await expect(top(page).getByText('未登录')).toBeVisible()
+})
+
+test('what a colleague takes from the till shows on the own page, and leaves alone what is being typed', async ({
+  page,
+  browser,
+}) => {
+  const listens = page.waitForResponse('**/ws/bind*')
+  await signIn(page, '/admin/home/me')
+  await listens
+  const cash = top(page).locator('.cash dd')
+  const before = Number(await cash.innerText())
+  await page.getByRole('button', { name: '存入', exact: true }).click()
+  await page.getByLabel('金额').fill('88.05')
+
+  const colleague = await (await browser.newContext()).newPage()
+  await signIn(colleague, '/admin/home/me', '13800000002')
+  await colleague.getByRole('button', { name: '提取', exact: true }).click()
+  await colleague.getByLabel('金额').fill('19.99')
+  await colleague.getByRole('button', { name: '确定' }).click()
+  await expect(cash).toHaveText((before - 19.99).toFixed(2))
+  await expect(page.getByLabel('金额')).toHaveValue('88.05')
+  await colleague.close()
 })
 
 test('a code by SMS signs in, and the next one has to wait', async ({ page, backend }) => {

@@ -25,11 +25,13 @@ export const changes = {
   /** What the shop has bought, and how it stands with its suppliers. */
   purchases: [...bought, ...areas('product stock-in test-cashier')],
   /** What the shop has been paid and has taken out. */
-  money: [...sales, ...areas('cash recharge shop-money main-wallet')],
+  money: [...sales, ...areas('cash recharge shop-money main-wallet main-invite')],
   /** Flowers on their way between the shop and its branches. */
   transfers: areas('stock-out stock-in'),
   /** The shop's branches, with their numbers. */
   shops: areas('shop-mobile'),
+  /** Its name, what the person who is signed in may see there, and until when it has paid for the app. */
+  account: areas('shop shop-admin merchant apply renew'),
   /** Florists who joined by the shop's code, and how long they have paid for. */
   invitedShops: areas('apply renew'),
   /** Articles are filed under the categories too. */

@@ -1,8 +1,9 @@
 import { ref, watch } from 'vue'
 import { accountApi } from '@/api/account'
+import { keepFresh } from '@/app/keepFresh'
 import { signOut } from '@/app/restart'
 import { isLogin } from '@/app/session'
-import { onShow, usePage } from '@/app/usePage'
+import { onShow } from '@/app/usePage'
 import { useRecord } from '@/app/useRecord'
 import { useSubmit } from '@/app/useSubmit'
 import { confirmed } from '@/platform/dialogs'
@@ -32,11 +33,13 @@ export function useAccount() {
     if (await confirmed('确认退出？')) await signOut()
   })
 
-  usePage().init(() => undefined)
   onShow(() => {
     look()
-    void refresh()
+    // The stored login counts before it has been taken up.
+    if (!login.isSignedIn) void refresh()
   })
+  // Colleagues sell, and take cash from the same till.
+  keepFresh(refresh, [accountApi.mainMy], () => true)
   watch(() => login.loginInfo, look, { immediate: true })
   watch(isLoggedIn, refresh)
 
