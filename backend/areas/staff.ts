@@ -20,6 +20,7 @@ import {
   joining,
   leave,
   managed,
+  manages,
   mustManage,
   removeStaff,
   roles,
@@ -36,7 +37,8 @@ on(shopAdminApi2.getStaffList, (query, { shop, staff }) => {
   const sales = salesOf(paidOrders(shop.orders, period({ searchTime: 'thisMonth' })), shop.staff)
   const page = paged(shop.staff, query)
   const kdAmount = (id: number) => (staff.finance || id === staff.id ? (sales.get(id)?.amount ?? 0) : undefined)
-  return { ...page, list: page.list.map((person) => ({ ...known(person), kdAmount: kdAmount(person.id) })) }
+  const list = page.list.map((person) => ({ ...known(person), kdAmount: kdAmount(person.id) }))
+  return { ...page, list, mayManage: Number(manages(staff)) }
 })
 
 on(shopAdminApi2.getRoleList, (query, { shop }) => {
