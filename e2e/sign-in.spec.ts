@@ -68,6 +68,7 @@ test('a day with the till: sign in, count cash in and out, rename the shop, sign
   expect(await backend.shop('shops/1/info/merchantName')).toBe('山茶与你')
 
   await page.goto('/#/admin/home/me')
+  await page.route('**/admin/clear-login*', (route) => route.fetch().then(() => route.abort()), { times: 1 })
   await page.getByRole('button', { name: '退出登录' }).click()
   const restarted = page.waitForEvent('load')
   await page.getByRole('button', { name: '确认' }).click()

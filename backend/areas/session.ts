@@ -80,7 +80,9 @@ on(adminApi.modifyPassword, ({ password = '' }, { account, token }) => {
   return reply({ msg: '修改成功' })
 })
 
-on(adminApi.clearLogin, ({ deviceId }, { account, token }) => {
+// Open, for the phone that asks again because the answer got lost: its login has ended by then.
+onOpen(adminApi.clearLogin, ({ deviceId }, { account, token }) => {
+  if (!account || !token) return
   rememberPhone(account, deviceId)
   closeSession(token)
 })

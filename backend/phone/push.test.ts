@@ -100,7 +100,7 @@ it('knows a phone whose login another one has ended, however many wrong password
   await phone(merchantApi.initSocket, { clientId, deviceId: 'own' })
   const password = '一枝花'
   await other(adminApi.modifyPassword, { password })
-  expect(await phone(adminApi.clearLogin, { deviceId: 'own' })).toMatchObject({ code: 2 })
+  expect(await phone(merchantApi.shopAll)).toMatchObject({ code: 2 })
   const enter = (form: object) => call(merchantApi.appLogin, { mobile, ...form })
   for (let tries = 0; tries < 10; tries++) await enter({ password: 'x', deviceId: 'other' })
   expect(await enter({ password, deviceId: 'other' })).toMatchObject({ code: 0 })

@@ -41,7 +41,9 @@ export async function restartApp(url: string) {
 
 /** Ends the login at the backend first; only then everything that the shop left in this browser goes. */
 export async function signOut() {
-  await adminApi.clearLogin({ deviceId: storage.get('deviceId') })
+  const end = () => adminApi.clearLogin({ deviceId: storage.get('deviceId') })
+  // Were only the answer lost, the pages would stay open for whoever takes the phone next.
+  await end().catch(end)
   leaveTries()
   storage.remove(...storage.keys().filter((key) => !['deviceId', 'privacyAgreed', leftKey].includes(key)))
   storage.set('manualLogout', '1')
