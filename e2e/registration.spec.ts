@@ -17,6 +17,9 @@ test('a new florist comes by a supplier’s link, registers once, and buys there
   await page.getByLabel('手机号').fill('13700000009')
   await page.getByRole('button', { name: '获取' }).click()
   await expect(page.getByRole('button', { name: /^1[12]\d$/ })).toBeDisabled()
+  // While the florist looks for the code, the phone closes the app.
+  await page.reload()
+  await expect(page.getByLabel('你的店名')).toHaveValue('阿紫的花房')
   await page.getByLabel('验证码').fill((await backend.shop('smsCodes')).at(-1).code)
 
   // The reply to the first try gets lost.
@@ -35,6 +38,7 @@ test('a new florist comes by a supplier’s link, registers once, and buys there
   await page.getByRole('button', { name: '开始购买' }).click()
   await expect(page).toHaveURL(/ghsProduct\?shopId=503/)
 
+  expect(await page.evaluate(() => localStorage.getItem('form_register'))).toBeNull()
   const shops = (await backend.shop('shops')).filter(({ info }: any) => info.mobile === '13700000009')
   expect(shops).toHaveLength(1)
   expect(shops[0].info).toMatchObject({ city: '杭州市', merchantName: '阿紫的花房' })

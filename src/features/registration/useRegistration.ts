@@ -1,4 +1,4 @@
-import { reactive, ref } from 'vue'
+import { ref } from 'vue'
 import { applyApi, applyApi2 } from '@/api/apply'
 import { expressApi } from '@/api/express'
 import {
@@ -8,6 +8,7 @@ import {
   restorePendingInviteFromLegacy,
 } from '@/app/inviteContext'
 import { signIn } from '@/app/session'
+import { useDraft } from '@/app/useDraft'
 import { usePage } from '@/app/usePage'
 import { useRequestId } from '@/app/useRequestId'
 import { useSubmit } from '@/app/useSubmit'
@@ -45,10 +46,14 @@ export const newRegisterForm = () => ({
 
 export type RegisterFields = ReturnType<typeof newRegisterForm> & PlaceFields
 
+const draftKey = 'form_register'
+
 /** What both pages share on which a florist registers a shop. `goLogin` opens the login for whoever has one already. */
 export function useRegistration(option: Record<string, string>, goLogin: () => void) {
   const page = usePage()
-  const form = reactive(newRegisterForm())
+  // The code comes in another app, and the phone may have closed this one meanwhile.
+  const { form } = useDraft(draftKey, newRegisterForm())
+  form.authCode = ''
   const agree = ref(false)
   const hasMap = ref(false)
 
@@ -114,6 +119,7 @@ export function useRegistration(option: Record<string, string>, goLogin: () => v
       { loading: true },
     ).catch(refused)
     if (!reply.data?.token) return void toast('出错了')
+    storage.remove(draftKey)
     signIn(reply as Reply<Login>)
     return reply.data
   }
