@@ -39,7 +39,8 @@ function keep({ shop }: Doer, requestId: string, kept: Kept) {
   days[today][`#${requestId}`] = kept
 }
 
-export const markOf = (query: object) => createHash('sha256').update(JSON.stringify(query)).digest('base64').slice(0, 16)
+export const markOf = (query: object) =>
+  createHash('sha256').update(JSON.stringify(query)).digest('base64').slice(0, 16)
 
 /** What forms call their record's name. */
 const names = ['title', 'name', 'name1', 'shopName', 'categoryName', 'useCaseName', 'adName', 'address']
