@@ -103,8 +103,8 @@ async function call(c: Context) {
         return data
       })
     // A guest is known by what they ask: a login goes again only to who has its code.
-    const asker = caller?.token ?? markOf(query)
-    const data = await (callId && !query.requestId ? answerAgain(`${asker} ${callId}`, act) : act())
+    const name = `${caller?.token ?? markOf(query)} ${callId}`
+    const data = await (callId && !query.requestId ? answerAgain(name, act, caller ? 'staff' : 'guests') : act())
     const fields = data instanceof Answer ? data.fields : { data: data ?? {} }
     if (!route.reads) for (const id of concerned) announce(id, { type: 'change', path, token: caller?.token })
     const { isSame = true, ...before } = asking.known ?? {}

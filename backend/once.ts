@@ -153,8 +153,10 @@ export function changesOf({ changed, ...form }: Record<string, any>): Record<str
   }
 }
 
-/** The answers to the latest changes, by their names. */
-const latest = new Map<string, { at: number; answer: Promise<unknown> }>()
+type Answers = Map<string, { at: number; answer: Promise<unknown> }>
+
+/** The answers to the latest changes, by their names. Guests have their own: however many ask, no florist's is lost. */
+const latestOf: Record<'staff' | 'guests', Answers> = { staff: new Map(), guests: new Map() }
 const mostLatest = 1000
 
 /**
@@ -162,7 +164,8 @@ const mostLatest = 1000
  * the same and does nothing: an order that has been sent would refuse to be sent. Later on it is done: "全部发货" means
  * other orders by then. What must be known over a restart, or may have changed meanwhile, has a `requestId`.
  */
-export function answerAgain<R>(name: string, act: () => Promise<R>): Promise<R> {
+export function answerAgain<R>(name: string, act: () => Promise<R>, asker: 'staff' | 'guests' = 'staff'): Promise<R> {
+  const latest = latestOf[asker]
   const at = now().getTime()
   const known = latest.get(name)
   if (known && at - known.at < soon) return known.answer as Promise<R>
