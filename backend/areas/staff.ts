@@ -20,7 +20,6 @@ import {
   joining,
   leave,
   managed,
-  manages,
   mustManage,
   removeStaff,
   roles,
@@ -37,8 +36,7 @@ on(shopAdminApi2.getStaffList, (query, { shop, staff }) => {
   const sales = salesOf(paidOrders(shop.orders, period({ searchTime: 'thisMonth' })), shop.staff)
   const page = paged(shop.staff, query)
   const kdAmount = (id: number) => (staff.finance || id === staff.id ? (sales.get(id)?.amount ?? 0) : undefined)
-  const list = page.list.map((person) => ({ ...known(person), kdAmount: kdAmount(person.id) }))
-  return { ...page, list, mayManage: Number(manages(staff)) }
+  return { ...page, list: page.list.map((person) => ({ ...known(person), kdAmount: kdAmount(person.id) })) }
 })
 
 on(shopAdminApi2.getRoleList, (query, { shop }) => {

@@ -43,10 +43,8 @@ export function managed({ staff, shop }: Pick<Caller, 'staff' | 'shop'>, id: unk
   return found(shop.staff, id, '员工不存在')
 }
 
-export const manages = ({ founder, manager }: Staff): boolean => !!(founder || manager)
-
-export function mustManage(staff: Staff, what = '管理员工') {
-  if (!manages(staff)) refuse(`只有店主和管理员可以${what}`)
+export function mustManage({ founder, manager }: Staff, what = '管理员工') {
+  if (!founder && !manager) refuse(`只有店主和管理员可以${what}`)
 }
 
 const roleOf = (shop: ShopBooks, id: unknown) => found(roles(shop), id, '请选择角色').id

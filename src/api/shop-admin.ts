@@ -17,10 +17,7 @@ export const shopAdminApi = {
 
 export const shopAdminApi2 = {
   setManager: changeByGet<{ id: Code }, void>('/shop-admin/set-manager'),
-  /** `mayManage` 0: whoever asks can't take anybody on, change or delete them. */
-  getStaffList: get<{ page?: Code }, Paged<StaffRow> & { mayManage?: number }>('/shop-admin/list', {
-    shows: ['orders'],
-  }),
+  getStaffList: get<{ page?: Code }, Paged<StaffRow>>('/shop-admin/list', { shows: ['orders'] }),
   getStaffDet: get<{ id: Code }, Staff & { password: string }>('/shop-admin/detail'),
   addStaff: post('/shop-admin/prepare-bind'),
   updateStaff: post<StaffForm & { id: Code }, void>('/shop-admin/update'),
