@@ -276,6 +276,26 @@ test('a bill that the browser throws away comes back as it was agreed, until it 
   await expect(remark).toHaveValue('')
 })
 
+test('a bill that was opened in a short outage knows its customer once the line is back', async ({
+  page,
+  context,
+  backend,
+}) => {
+  const name = '江南婚庆策划'
+  const { id, balance } = await customerNamed(backend, name)
+  const ready = page.waitForResponse('**/ws/bind*')
+  await signIn(page, `/admin/billing/index2?customId=${id}`)
+  await top(page).getByRole('button', { name: '增加' }).first().click()
+  await ready
+  // Its code is there already, as on every phone that has sold before.
+  await page.waitForLoadState('networkidle')
+  await context.setOffline(true)
+  await top(page).getByRole('button', { name: '选好了' }).last().click()
+  await expect(page.getByText('网络异常，请稍后重试').first()).toBeVisible()
+  await context.setOffline(false)
+  await expect(top(page).getByText(`余额 ¥${balance}`)).toBeVisible()
+})
+
 test('a customer orders at the price that they have seen, and can cancel the order', async ({ page, backend }) => {
   const [rose] = await backend.shop('shops/0/materials')
   const stems = async () => (await backend.shop('shops/0/materials'))[0].stems

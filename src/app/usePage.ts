@@ -138,11 +138,12 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
         }
       }
 
+      const goOn = (wait: number) => login.isSignedIn && performance.now() - cutAt > wait && void run()
       // A single address that never answers must not make the others be asked without end.
-      const goOn = () => login.isSignedIn && performance.now() - cutAt > 2000 && void run()
-      listen('answered', goOn)
-      addEventListener('online', goOn)
-      onScopeDispose(() => removeEventListener('online', goOn))
+      listen('answered', () => goOn(2000))
+      const online = () => goOn(0)
+      addEventListener('online', online)
+      onScopeDispose(() => removeEventListener('online', online))
 
       watch(
         () => login.isSignedIn,
