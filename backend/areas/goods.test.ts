@@ -4,7 +4,7 @@ import { goodsApi } from '../../src/api/goods'
 import { merchantApi } from '../../src/api/merchant'
 import { picTextApi } from '../../src/api/pic-text'
 import { app } from '../app'
-import { openCounter, owner, sell, shop } from '../orders/testCounter'
+import { counterBill, openCounter, orderOf, owner, sell, shop } from '../orders/testCounter'
 import { removeUnwanted } from '../phone/uploads'
 import './goods'
 
@@ -66,6 +66,17 @@ it('adds a goods once, and the counter finds it by name, initials and number', a
   expect(await found({ searchText: sn, searchType: 1 })).toEqual([id])
   expect((await found({ catId: 2 }))[0]).toBe(id)
   expect(await found({ catId: 2, hasStock: 0 })).not.toContain(id)
+})
+
+it('shows a photo of the shop’s own as a small copy in rows: a bouquet’s, and a flower’s on its order', async () => {
+  const id = await add()
+  const [{ url, shortUrl }] = pictures as [(typeof pictures)[0]]
+  const small = `${url}?x-oss-process=image/resize,w_300`
+  const { list } = (await owner(goodsApi.getCategoryToGoods, { page: 1, search: 'crhs' })).data
+  expect(list).toMatchObject([{ id, cover: small, smallImgList: [small], shortImgList: [shortUrl] }])
+  shop.materials[0]!.cover = url
+  const order = orderOf((await sell(counterBill())).id)
+  expect(order.itemInfoList[0]!.smallCover).toBe(small)
 })
 
 it('books what an edit changes, not what was sold meanwhile', async () => {

@@ -4,7 +4,7 @@ import { total } from '../money/figures'
 import { countOf, listOf, moneyOf, refuse } from '../on'
 import type { HeldMaterial, ShopBooks } from '../shop'
 import { findGoods, findMaterial, unitPrices } from '../stock/stock'
-import { storedPicture } from '../phone/uploads'
+import { smallPicture, storedPicture } from '../phone/uploads'
 
 type FieldOf<Shape> = Shape extends unknown ? keyof Shape : never
 /** What a page has sent, in whichever of these shapes: nothing of it is checked yet. */
@@ -47,7 +47,7 @@ function itemLines(shop: ShopBooks, bill: SentBill, sent: Sent<BillProduct>): It
       itemId: material.id,
       classId: material.classId,
       name: material.name + pickedColours(bill, material),
-      smallCover: material.cover,
+      smallCover: smallPicture(material.cover),
       unitPrice,
       num,
       unitName: unitType ? material.smallUnit : material.bigUnit,

@@ -35,10 +35,12 @@ const plenty = 9999
 
 const address = (path: string) => (path ? `/${path}` : '')
 
+/** Lists show its cover in a row; the whole pictures stand under their short paths. */
 export const showGoods = (goods: Goods): GoodsDetail => ({
   ...goods,
+  cover: smallPicture(goods.cover),
   shortImgList: goods.images,
-  smallImgList: goods.images.map(address),
+  smallImgList: goods.images.map((path) => smallPicture(address(path))),
 })
 
 type Sent = Record<string, any>
