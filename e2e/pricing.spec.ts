@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, signIn, test, top } from './fixtures'
+import { cut, expect, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string | RegExp) => top(page).getByRole('button', { name }).click()
 const confirm = (page: Page) => page.locator('.van-dialog:visible').getByRole('button', { name: '确认' }).click()
@@ -82,4 +82,16 @@ test('a table of a class leaves what a colleague has saved meanwhile', async ({ 
   await expect(page.getByText('保存成功')).toBeVisible()
   const now: typeof flowers = await backend.shop('shops/0/materials')
   expect([now[mine!], now[other!]]).toMatchObject([{ shelfLife: 9, inTurn: 77 }, { shelfLife: 33 }])
+})
+
+test('a mark-up that is taken back after a lost answer is gone', async ({ page, backend }) => {
+  const before = await priceOf(backend, '香槟玫瑰')
+  await signIn(page, '/admin/itemClass/addPrice?classId=1')
+  await top(page).getByLabel('香槟玫瑰 加价').fill('5')
+  await cut(page, 'product/batch-change-add-price', () => tap(page, '全部保存'))
+  expect(await priceOf(backend, '香槟玫瑰')).toBe(before + 5)
+  await top(page).getByLabel('香槟玫瑰 加价').fill('0')
+  await tap(page, '全部保存')
+  await expect(page.getByText('保存成功')).toBeVisible()
+  expect(await priceOf(backend, '香槟玫瑰')).toBe(before)
 })
