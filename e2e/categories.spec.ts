@@ -89,3 +89,29 @@ test('ads, classes and settings are saved without touching one another', async (
   await expect(top(page).getByText('玫瑰花')).toBeVisible()
   expect((await backend.shop('shops/0/materialClasses'))[0]).toMatchObject({ name: '玫瑰花', inTurn: 8, print: 1 })
 })
+
+test('ads that lie open take over what a colleague has saved, and save nothing back', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const bound = page.waitForResponse('**/ws/bind*')
+  await signIn(page, '/admin/goods/categoryV2?tab=2')
+  const link = (phone: Page) =>
+    top(phone).locator('.card-box, section').filter({ hasText: '广告位 2' }).last().getByLabel('关联内容')
+  const before = await link(page).inputValue()
+  await bound
+
+  const colleague = await (await browser.newContext({ baseURL: backend.url })).newPage()
+  await signIn(colleague, '/admin/goods/categoryV2?tab=2')
+  await link(colleague).click()
+  await colleague.getByRole('checkbox', { name: '开业花篮' }).click()
+  await colleague.getByRole('button', { name: /确定（已选 3 个）/ }).click()
+  await tap(colleague, '保存')
+
+  await expect(link(page)).not.toHaveValue(before)
+  await tap(page, '保存')
+  await expect(page.getByText('保存成功')).toBeVisible()
+  const { advertisement } = (await backend.shop('shops/0/more')).categorySetting
+  expect(JSON.parse(advertisement)[1].value).toBe('1,2,4')
+})
