@@ -69,7 +69,7 @@ it('makes a goods of a new plant, with its kind, price and stock', async () => {
   expect(listed.find(({ id }) => id === goods.id)).toMatchObject({
     flower: 0,
     kindId,
-    smallImgList: [`/${shopImg[0]}`],
+    shortImgList: shopImg,
   })
 
   for (const category of shop.categories) category.flower = 1
