@@ -27,44 +27,44 @@ export function onPaid(kind: string, book: Booking) {
   bookings.set(kind, book)
 }
 
-/** The marks of payments that have been made. */
-const paidMarks = stored('paidAtCashier', (): string[] => [])
+/** The seals of payments that have been made. */
+const paidSeals = stored('paidAtCashier', (): string[] => [])
 
 const secret = storedForAll('cashierSecret', () => randomBytes(32).toString('base64url'))
-const markOf = (text: string) => createHmac('sha256', secret()).update(text).digest('base64url')
-const markLength = 43
+const sealOf = (text: string) => createHmac('sha256', secret()).update(text).digest('base64url')
+const sealLength = 43
 
 /**
  * Prepares a payment that an outside company would take; here it is played through: no money moves, the books do. Its
  * result belongs into the reply's `data`. `testPayment` is what the app's payment bridge takes (src/platform/payment.ts),
  * `payUrl` a cashier page for a web view.
  *
- * The payment's number holds all of it under a mark that only the backend can make. Nothing is kept until it is paid, so
+ * The payment's number holds all of it under a seal that only the backend can make. Nothing is kept until it is paid, so
  * strangers can ask for as many as they like, and keep nobody from paying.
  */
 export function askPayment({ shop, origin }: Pick<Caller, 'shop' | 'origin'>, wanted: Wanted) {
   const whole = JSON.stringify({ ...wanted, shopId: shop.id, salt: newSalt() })
   const text = Buffer.from(whole).toString('base64url')
-  const id = markOf(text) + text
+  const id = sealOf(text) + text
   const { title, amount } = wanted
   return { testPayment: { id, title, amount }, payUrl: `${origin}/test-cashier/${id}` }
 }
 
 function findPayment(id = '') {
-  const [mark, text] = [id.slice(0, markLength), id.slice(markLength)]
-  if (mark !== markOf(text)) return undefined
+  const [seal, text] = [id.slice(0, sealLength), id.slice(sealLength)]
+  if (seal !== sealOf(text)) return undefined
   const { shopId, ...payment }: Wanted & { shopId: number } = JSON.parse(Buffer.from(text, 'base64url').toString())
   const shop = shopById(shopId)
-  return shop && { shop, payment, mark, isPaid: paidMarks(shop).includes(mark) }
+  return shop && { shop, payment, seal, isPaid: paidSeals(shop).includes(seal) }
 }
 
 // Whoever holds the payment's number may pay it, as at any cashier.
 onOpen(cashierApi.payTest, ({ id }) => {
-  const { shop, payment, mark, isPaid } = findPayment(id) ?? refuse('支付单不存在')
+  const { shop, payment, seal, isPaid } = findPayment(id) ?? refuse('支付单不存在')
   // The same again, after a lost answer.
   if (isPaid) return
   bookings.get(payment.kind)!(shop, payment)
-  paidMarks(shop).push(mark)
+  paidSeals(shop).push(seal)
 })
 
 app.get('/test-cashier/:id', (c) => {

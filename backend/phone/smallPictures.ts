@@ -8,7 +8,7 @@ import { copyOf, uploadFolder, widths } from './uploads'
 let last: Promise<unknown> = Promise.resolve()
 
 /** One after the other: a list asks for dozens at once, and a phone's photo takes up to 200 MB while it is unpacked. */
-function inTurn<Result>(make: () => Promise<Result>): Promise<Result> {
+function oneByOne<Result>(make: () => Promise<Result>): Promise<Result> {
   const mine = last.then(make)
   last = mine.catch(() => undefined)
   return mine
@@ -17,7 +17,7 @@ function inTurn<Result>(make: () => Promise<Result>): Promise<Result> {
 /** The file of a smaller copy, made the first time that somebody asks for it. */
 async function smallerCopy(name: string, width: number): Promise<string | undefined> {
   const file = copyOf(name, width)
-  return existsSync(file) ? file : inTurn(() => makeCopy(name, width, file))
+  return existsSync(file) ? file : oneByOne(() => makeCopy(name, width, file))
 }
 
 async function makeCopy(name: string, width: number, file: string): Promise<string | undefined> {
