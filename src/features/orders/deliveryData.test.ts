@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
+import { fieldsOf } from '@/components/places/shopPlace'
 import { readOrder, type Order } from '@/records/order'
-import { deliveryChanges, deliveryDataOf, joinAddress, leaveMap, takePlace } from './deliveryData'
+import { deliveryChanges, deliveryDataOf, joinAddress, leaveMap } from './deliveryData'
 
 const order = readOrder<Partial<Order>>({
   sendType: 2,
@@ -44,7 +45,7 @@ it.each([
   [{}, { dist: '', long: '', lat: '' }],
 ])('takes over a place with %o', (own, expected) => {
   const form = deliveryDataOf(order)
-  takePlace(form, { name: '星光大道', address: '江南大道228号', ...own })
+  Object.assign(form, fieldsOf({ name: '星光大道', address: '江南大道228号', ...own }, form))
   expect(form).toMatchObject({ address: '星光大道', floor: '', showAddress: '江南大道228号', ...expected })
 })
 

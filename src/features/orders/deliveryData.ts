@@ -1,6 +1,5 @@
 import { type DeliveryData, type Order, sendTypeToForm } from '@/records/order'
 import { changedFields } from '@/utils/changedFields'
-import { doorAt, type PlaceEntry, readPlace } from '@/records/place'
 
 export const deliveryDataOf = (order: Order): DeliveryData => ({
   sendType: sendTypeToForm(order.sendType),
@@ -43,13 +42,4 @@ export function joinAddress(form: DeliveryData) {
 export function leaveMap(form: DeliveryData) {
   Object.assign(form, { dist: '', lat: '', long: '' })
   joinAddress(form)
-}
-
-/** Takes over a place that was found on the map. */
-export function takePlace(form: DeliveryData, place: PlaceEntry) {
-  const { name, longitude, latitude } = readPlace(place)
-  const { district = '', address = '' } = place
-  const dist = district.slice(district.indexOf('市') + 1)
-  const floor = doorAt(name, form)
-  Object.assign(form, { address: name, floor, showAddress: address, dist, lat: latitude, long: longitude })
 }
