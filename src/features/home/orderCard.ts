@@ -54,10 +54,11 @@ function runnerButton(order: OrderRow): { text: string; enabled: boolean } {
 export function prepareOrderItem(order: OrderRow) {
   const status = Number(order.status)
   const canFulfill = isFulfillable(order)
+  const tone = statusTone(order)
   return {
     statusText: statusText(order),
     statusIcon: statusIcon(order),
-    tone: statusTone(order),
+    tone,
     isPickUp: Number(order.sendType) === SendType.pickUp,
     isGroupBuy: isGroupBuy(order),
     reachText: [order.reachDate?.slice(5, 10), order.reachPeriod].filter(Boolean).join(' '),
@@ -73,7 +74,7 @@ export function prepareOrderItem(order: OrderRow) {
     showDeliveryAction: canDeliver(order),
     deliveryActionText: deliveryActionText(order),
     showConfirmReachAction: canFulfill && status === sending,
-    moreDisabled: statusTone(order) === 'grey' || (isGroupBuy(order) && !canFulfill),
+    moreDisabled: tone === 'grey' || (isGroupBuy(order) && !canFulfill),
     runner: runnerButton(order),
     /** Paid online, while the money has not reached the shop's account yet. */
     showSettleTag:
