@@ -28,9 +28,8 @@ const placeFields = ['province', 'city', 'dist', 'address', 'floor', 'showAddres
 /** The fields that the backend is to change: others than it may hold. A place goes as a whole. */
 export function deliveryChanges(form: DeliveryData, known: DeliveryData[]): string {
   const fields = changedFields(form, known).split(',')
-  return [...new Set([...fields, ...(placeFields.some((field) => fields.includes(field)) ? placeFields : [])])].join(
-    ',',
-  )
+  const hasMoved = placeFields.some((field) => fields.includes(field))
+  return [...new Set([...fields, ...(hasMoved ? placeFields : [])])].join(',')
 }
 
 /** The address as its parts read now. */
