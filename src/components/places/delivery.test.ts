@@ -8,6 +8,7 @@ import { day } from '@/utils/date'
 import AppAddressGroup from './AppAddressGroup.vue'
 import AppDeliveryModule from './AppDeliveryModule.vue'
 import AppFormSend from './AppFormSend.vue'
+import { emptyDelivery } from './deliveryForm'
 import SimpleAddress from './SimpleAddress.vue'
 
 const replies: Record<string, any> = {}
@@ -159,6 +160,15 @@ describe('AppDeliveryModule', () => {
     expect(module.text()).toContain('取花日期')
     expect(module.text()).not.toContain('收花人')
     expect(module.vm.form).toMatchObject({ sendType: 1, receiveUserName: '王小花', anonymity: 1 })
+  })
+
+  it.each([
+    ['2020-01-02', ''],
+    [day(), day()],
+  ])('of a form that was kept it takes over the day %s as "%s"', (reachDate, expected) => {
+    const kept = reactive({ ...emptyDelivery(), reachDate })
+    mount(AppDeliveryModule, { props: { kept } })
+    expect(kept.reachDate).toBe(expected)
   })
 
   it('starts with what an order knows, and leaves a way without a button alone', async () => {
