@@ -266,6 +266,9 @@ export const stockWork = (
   remark: '',
 })
 
-/** "20支/扎": how many stems a bundle holds, "若干支/扎" where that varies. */
-export const packingText = ({ ratioType, ratio, smallUnit, bigUnit }: Record<string, any>): string =>
-  `${Number(ratioType) ? '若干' : ratio}${smallUnit}/${bigUnit}`
+/** "20支": how many stems a bundle holds, "若干支" where that varies. */
+export const ratioText = ({ ratioType, ratio, smallUnit }: Record<string, any>): string =>
+  `${Number(ratioType) ? '若干' : ratio}${smallUnit}`
+
+/** "20支/扎". */
+export const packingText = (flower: Record<string, any>): string => `${ratioText(flower)}/${flower.bigUnit}`
