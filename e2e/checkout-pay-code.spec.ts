@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { type Backend, enterCode, expect, signIn, test, top } from './fixtures'
+import { type Backend, enterCode, expect, logIn, signIn, test, top } from './fixtures'
 
 /** Opens the page that collects a bill of ¥88.5 by pay code; gives the order's number. */
 async function openBill(page: Page, backend: Backend): Promise<number> {
@@ -63,16 +63,10 @@ test('leaving with a payment under way, or losing its answer, charges nobody twi
   expect(charges).toBe(1)
 })
 
-test('a bill that a colleague cancels, or collects, waits for no pay code any more', async ({
-  page,
-  browser,
-  backend,
-}) => {
-  const colleague = await (await browser.newContext()).newPage()
-  await signIn(colleague, undefined, '13800000002')
-  const headers = { token: await colleague.evaluate(() => localStorage.getItem('token')!) }
+test('a bill that a colleague cancels, or collects, waits for no pay code any more', async ({ page, backend }) => {
+  const headers = await logIn(page)
   const call = (path: string, id: number) =>
-    colleague.request.get(`${backend.url}/api/order/${path}`, { params: { id, authCode: '1001' }, headers })
+    page.request.get(`/api/order/${path}`, { params: { id, authCode: '1001' }, headers })
 
   const listens = page.waitForResponse('**/ws/bind*')
   const cancelled = await openBill(page, backend)
@@ -84,5 +78,4 @@ test('a bill that a colleague cancels, or collects, waits for no pay code any mo
   const paid = await openBill(page, backend)
   await call('code-pay', paid)
   await expect(top(page)).toContainText('开单成功')
-  await colleague.context().close()
 })

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, pause, signIn, test, top } from './fixtures'
+import { expect, logIn, pause, signIn, test, top } from './fixtures'
 
 const figure = (page: Page, name: string) => top(page).locator('.figures > *', { hasText: name }).locator('b').first()
 
@@ -119,7 +119,7 @@ test('levels and addresses are changed', async ({ page }) => {
   await expect(top(page).getByText(/翠苑.*3幢/)).toBeVisible()
 })
 
-test('the picker follows what a colleague sells, and no row moves under the thumb', async ({ page, browser }) => {
+test('the picker follows what a colleague sells, and no row moves under the thumb', async ({ page }) => {
   const listens = page.waitForResponse('**/ws/bind*')
   await signIn(page, '/admin/custom/selectCustom')
   const rows = top(page).locator('.list-row')
@@ -128,15 +128,11 @@ test('the picker follows what a colleague sells, and no row moves under the thum
   await listens
   const before = await names()
 
-  const colleague = await (await browser.newContext()).newPage()
-  await signIn(colleague, undefined, '13800000002')
-  const headers = { token: await colleague.evaluate(() => localStorage.getItem('token')!) }
   const product = JSON.stringify([{ productId: 1001, bigNum: 1, smallNum: 0, property: 1 }])
   const form = { customId: 3028, orderType: 2, product, hasPay: 2, sendType: 1, getGoods: 1, modifyPrice: 39 }
   const owed = rows.filter({ hasText: '冯浩然' }).locator('.debt')
   const debt = Number((await owed.innerText()).replace('欠款', ''))
-  await colleague.request.post('/api/order/create-order', { form, headers })
+  await page.request.post('/api/order/create-order', { form, headers: await logIn(page) })
   await expect(owed).toHaveText(`欠款${debt + 39}`)
   expect(await names()).toEqual(before)
-  await colleague.context().close()
 })

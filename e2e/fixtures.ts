@@ -72,16 +72,21 @@ export const test = base.extend<
   ],
 })
 
+/** A login at the backend. It is all that a colleague needs who only sends calls. */
+export async function logIn(page: Page, mobile = '13800000002'): Promise<{ token: string }> {
+  const reply = await page.request.post('/api/auth/app-login', { form: { mobile, password: 'petalyst' } })
+  return { token: (await reply.json()).data.token }
+}
+
 /** Signs in over the backend and opens a page; the sign-in page has a test of its own. */
 export async function signIn(page: Page, path = '/admin/home/workbench', mobile = '13800000001') {
-  const reply = await page.request.post('/api/auth/app-login', { form: { mobile, password: 'petalyst' } })
-  const { data } = await reply.json()
+  const { token } = await logIn(page, mobile)
   await page.addInitScript((token) => {
     // A web page shown inside the app has no business here.
     if (window.parent !== window) return
     if (!sessionStorage.getItem('signed-in')) localStorage.setItem('token', token)
     sessionStorage.setItem('signed-in', '1')
-  }, data.token)
+  }, token)
   await page.goto(`/#${path}`)
 }
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, signIn, test, top } from './fixtures'
+import { expect, logIn, signIn, test, top } from './fixtures'
 
 const tab = (page: Page, name: string) => top(page).getByRole('button', { name: new RegExp(`^${name}`) })
 const count = async (page: Page, name: string) => Number((await tab(page, name).innerText()).replace(/\D/g, ''))
@@ -66,7 +66,7 @@ test('an order that a colleague has handed over meanwhile shows so when the tap 
   await expect(top(page).getByRole('article').filter({ hasText: orderSn })).toContainText('已完成')
 })
 
-test('a tap on an order that a colleague’s sale has just moved does nothing', async ({ page, browser }) => {
+test('a tap on an order that a colleague’s sale has just moved does nothing', async ({ page }) => {
   const listens = page.waitForResponse('**/ws/bind*')
   await signIn(page, '/admin/home/order')
   const more = top(page).getByRole('button', { name: '更多' }).first()
@@ -84,18 +84,14 @@ test('a tap on an order that a colleague’s sale has just moved does nothing', 
       }),
   )
 
-  const colleague = await (await browser.newContext()).newPage()
-  await signIn(colleague, undefined, '13800000002')
-  const headers = { token: await colleague.evaluate(() => localStorage.getItem('token')!) }
   const form = { zjGathering: 1, lsGoodsPrice: 88.5, modifyPrice: 88.5, hasPay: 1, sendType: 1, getGoods: 1 }
-  await colleague.request.post('/api/order/create-order', { form, headers })
+  await page.request.post('/api/order/create-order', { form, headers: await logIn(page) })
   await tapped
   await expect(top(page).getByRole('article').first()).toContainText('￥88.5')
   await page.waitForTimeout(400)
   await expect(page.getByText('确认送达')).toHaveCount(0)
   await more.click()
   await expect(page.getByText('确认送达')).toBeVisible()
-  await colleague.context().close()
 })
 
 test('hours that have not been read are never written', async ({ page }) => {

@@ -1,4 +1,4 @@
-import { expect, pause, signIn, test, top } from './fixtures'
+import { expect, logIn, pause, signIn, test, top } from './fixtures'
 
 test('a figure of the workbench leads to the same sum by channel, and old figures go with their days', async ({
   page,
@@ -43,18 +43,14 @@ test('a report that lies open over midnight asks for the new day', async ({ page
   await asked
 })
 
-test('a report that lies open follows what a colleague sells', async ({ page, browser }) => {
+test('a report that lies open follows what a colleague sells', async ({ page }) => {
   const bound = page.waitForResponse('**/ws/bind*')
   await signIn(page, '/admin/stat/kdIncome')
   const sum = top(page).getByText(/^合计 ¥/)
   const before = Number((await sum.innerText()).split('¥')[1])
   await bound
 
-  const colleague = await (await browser.newContext()).newPage()
-  await signIn(colleague, undefined, '13800000002')
-  const token = await colleague.evaluate(() => localStorage.getItem('token')!)
   const form = { zjGathering: 1, lsGoodsPrice: 8.5, modifyPrice: 8.5, hasPay: 1, payWay: 4, sendType: 1, getGoods: 1 }
-  await colleague.request.post('/api/order/create-order', { form, headers: { token } })
+  await page.request.post('/api/order/create-order', { form, headers: await logIn(page) })
   await expect(sum).toHaveText(`合计 ¥${Math.round(100 * before + 850) / 100}`)
-  await colleague.context().close()
 })
