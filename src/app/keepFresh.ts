@@ -2,6 +2,7 @@ import type { Endpoint } from '@/api/endpoint'
 import { useLoginStore } from '@/stores/login'
 import { concerns, listen } from './events'
 import { inTurn } from './inTurn'
+import { loginByToken } from './session'
 import { onHide, onShow, usePage } from './usePage'
 
 /**
@@ -52,6 +53,7 @@ export function keepFresh(
     void check(!!due())
   })
   onHide(() => (isShown = false))
-  // It asks for a login.
-  if (!forGuests) usePage().init(() => void check())
+  // The shop's own people see more, once their login has been taken up.
+  if (forGuests) onShow(() => void loginByToken())
+  else usePage().init(() => void check())
 }

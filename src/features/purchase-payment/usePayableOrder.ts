@@ -2,8 +2,7 @@ import { computed } from 'vue'
 import { purchaseApi } from '@/api/purchase'
 import { keepFresh } from '@/app/keepFresh'
 import { replacePage } from '@/app/pageStack'
-import { loginByToken } from '@/app/session'
-import { onShow, usePage } from '@/app/usePage'
+import { usePage } from '@/app/usePage'
 import { useRecord } from '@/app/useRecord'
 import { OrderStatus } from '@/records/order'
 import { parse } from '@/utils/query'
@@ -43,7 +42,6 @@ export function usePayableOrder() {
     if (isPaid.value) finish()
   }
   // Whoever is invited pays without a login; the shop's people need theirs for their balance.
-  onShow(() => void loginByToken())
   keepFresh(load, [purchaseApi.getDetail], () => true, { forGuests: true })
 
   /** Pays, and looks again when that fails: the reply may be all that got lost. */
