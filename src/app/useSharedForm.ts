@@ -1,8 +1,6 @@
 import type { Reply } from '@/api/endpoint'
+import { changedIn } from '@/utils/changedFields'
 import { useRecord } from './useRecord'
-
-const textsOf = (form: object): Record<string, string> =>
-  Object.fromEntries(Object.entries(form).map(([field, value]) => [field, JSON.stringify(value)]))
 
 /**
  * A record as a form, which may be open on a colleague's phone, too. Loaded again, as by `keepFresh`, it takes over what
@@ -13,14 +11,16 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
   ask: () => Promise<Reply<Answer>>,
   read = (answer: Answer) => answer as unknown as Form,
 ) {
-  let loaded: Record<string, string> = {}
+  /** The form as it was loaded or saved. */
+  let loaded: Form | undefined
+  const copyOf = (form: Form): Form => JSON.parse(JSON.stringify(form))
 
   const { record, failed, load } = useRecord(ask, (answer: Answer): Form => {
-    const now = textsOf(record.value ?? {})
-    const changed = Object.entries(record.value ?? {}).filter(([field]) => now[field] !== loaded[field])
+    const form = record.value
+    const changed = form && loaded ? changedIn(form, [loaded]) : []
     const fresh = read(answer)
-    loaded = textsOf(fresh)
-    return { ...fresh, ...Object.fromEntries(changed) }
+    loaded = copyOf(fresh)
+    return { ...fresh, ...Object.fromEntries(changed.map((field) => [field, form![field as keyof Form]])) }
   })
 
   return {
@@ -29,7 +29,7 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     load,
     /** After a save: the form takes over what the backend has made of it. */
     reload() {
-      loaded = textsOf(record.value ?? {})
+      loaded = record.value && copyOf(record.value)
       return load()
     },
   }

@@ -1,5 +1,5 @@
 import { type DeliveryData, type Order, sendTypeToForm } from '@/records/order'
-import { changedFields } from '@/utils/changedFields'
+import { changedIn } from '@/utils/changedFields'
 
 export const deliveryDataOf = (order: Order): DeliveryData => ({
   sendType: sendTypeToForm(order.sendType),
@@ -27,9 +27,9 @@ const placeFields = ['province', 'city', 'dist', 'address', 'floor', 'showAddres
 
 /** The fields that the backend is to change: others than it may hold. A place goes as a whole. */
 export function deliveryChanges(form: DeliveryData, known: DeliveryData[]): string {
-  const fields = changedFields(form, known).split(',')
+  const fields = changedIn(form, known)
   const hasMoved = placeFields.some((field) => fields.includes(field))
-  return [...new Set([...fields, ...(hasMoved ? placeFields : [])])].join(',')
+  return [...new Set(['id', ...fields, ...(hasMoved ? placeFields : [])])].join(',')
 }
 
 /** The address as its parts read now. */

@@ -3,7 +3,7 @@ import { productApi } from '@/api/product'
 import { usePage } from '@/app/usePage'
 import { useRecord } from '@/app/useRecord'
 import type { ClassMaterial } from '@/records/material'
-import { changedFields } from '@/utils/changedFields'
+import { changedIn } from '@/utils/changedFields'
 
 type Field = 'inTurn' | 'shelfLife' | 'skAddPrice'
 type Values = Pick<ClassMaterial, 'id'> & Partial<Record<Field, number>>
@@ -29,7 +29,7 @@ export function useClassFlowers(fields: Field[] = []) {
   async function save(send: Endpoint<{ addData: string }, void>) {
     const rows = flowers.record.value!.map(valuesOf)
     const changes = rows.map((row) => {
-      const changed = changedFields(row, earlier.get(row.id)!).split(',')
+      const changed = ['id', ...changedIn(row, earlier.get(row.id)!)]
       return Object.fromEntries(changed.map((field) => [field, row[field as keyof Values]]))
     })
     for (const row of rows) earlier.get(row.id)!.push(row)
