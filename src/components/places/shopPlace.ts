@@ -18,8 +18,8 @@ export const movedTo = (form: PlaceFields, province: string, city: string): Part
     ? {}
     : { province, city, dist: '', address: '', floor: doorAt('', form), showAddress: '', lat: '0', long: '0' }
 
-/** A place that was found on the map. */
-export function fieldsOf(place: PlaceEntry, form: PlaceFields): Partial<PlaceFields> {
+/** A place that was found on the map, for a form that may have held another one. */
+export function fieldsOf(place: PlaceEntry, form: Pick<PlaceFields, 'address' | 'floor'>): Partial<PlaceFields> {
   const { name: address, longitude: long, latitude: lat } = readPlace(place)
   const { address: showAddress = '', district = '' } = place
   // "浙江省杭州市西湖区": the district alone.
