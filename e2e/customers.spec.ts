@@ -110,10 +110,21 @@ test('levels and addresses are changed', async ({ page }) => {
 
   await page.goto('/#/admin/member/detail?id=3002')
   await top(page).getByRole('button', { name: '修改地址' }).click()
-  await top(page).getByPlaceholder('请填写地址').click()
-  await page.getByPlaceholder('请填写地址搜索').fill('翠苑')
-  await page.locator('.place').first().click()
-  await top(page).getByPlaceholder('楼号门牌号').fill('3幢')
+  const door = top(page).getByPlaceholder('楼号门牌号')
+  const choose = async (place: string) => {
+    await top(page).getByRole('textbox', { name: '地址' }).click()
+    await page.getByPlaceholder('请填写地址搜索').fill(place)
+    await page.locator('.place').first().click()
+  }
+  await choose('天一')
+  await door.fill('1708室')
+  // The door number belongs to the place in the former city.
+  await top(page).getByLabel('城市').click()
+  await page.getByPlaceholder('搜索城市').fill('宁波')
+  await page.getByRole('button', { name: '浙江省 宁波市' }).click()
+  await expect(door).toHaveValue('')
+  await choose('翠苑')
+  await door.fill('3幢')
   await top(page).getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('修改成功')).toBeVisible()
   await expect(top(page).getByText(/翠苑.*3幢/)).toBeVisible()
