@@ -31,7 +31,8 @@ const app = createApp(App)
 app.config.errorHandler = (error) => isCrash(error) && console.error('错误捕获', error)
 app.use(createPinia()).mount('#app')
 // While the page's own code is still on its way; the first address may have brought another login along.
-const begun = start().then(loginByToken)
+const begun = start()
+void begun.then(loginByToken)
 
 // The control kit listens to touches; on a desk they come from the mouse.
 if (!('ontouchstart' in window)) void import('@vant/touch-emulator')
