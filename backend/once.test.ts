@@ -67,7 +67,7 @@ it('does nothing else under a name, says what had been done, and never does what
   const rows = () => shop.ledger.filter((row) => row.customId === customId).length
   const answer = await owner(rechargeApi.toManRecharge, asked)
   const before = rows()
-  const known = { time: expect.stringMatching(/^\d\d:\d\d$/), words: '¥200' }
+  const known = { time: expect.stringMatching(/^\d\d:\d\d$/), words: `充值 ${shop.customers[0]!.name} ¥200` }
   expect(await owner(rechargeApi.toManRecharge, asked)).toEqual(answer)
   expect(await owner(rechargeApi.toManRecharge, { ...asked, payWay: 4 })).toEqual({ ...answer, known })
   expect(await owner(callApi.giveUp, { requestId: 'a' })).toMatchObject({ known })
@@ -81,12 +81,12 @@ it('does nothing else under a name, says what had been done, and never does what
 
 it('tells of each kind of form what had been done, in words by which the florist knows it', async () => {
   const owner = await signIn()
-  const productId = shop.materials[0]!.id
+  const { id: productId, name } = shop.materials[0]!
   const lines = (bigNum: number) => JSON.stringify([{ productId, bigNum, smallNum: 3 }])
   const forms = [
     [goodsApi.categoryAddB, { categoryName: '母亲', img: '/a.png' }, { categoryName: '母亲节' }, '母亲'],
-    [orderApi.wastage, { product: lines(1) }, { product: lines(2) }, '1种 数量1/3'],
-    [itemApi.moveToLosing, { id: productId, num: 2 }, { num: 3 }, '数量2'],
+    [orderApi.wastage, { product: lines(1) }, { product: lines(2) }, `报损 ${name} 1种 数量1/3`],
+    [itemApi.moveToLosing, { id: productId, num: 2 }, { num: 3 }, `挪到处理区 ${name} 数量2`],
   ] as const
   for (const [endpoint, form, change, words] of forms) {
     const asked = { ...form, requestId: words }

@@ -71,28 +71,35 @@ export const isDone = (caller: Doer, requestId?: string): boolean => !!answerTo(
 /**
  * Does what a call asks for the first time that it comes. Whatever comes under the same name after that does nothing and
  * gets the same answer; the app learns from `known` what had been done, and whether it is what was asked now. Looks up,
- * checks and changes all stand in `act`, which doesn't wait. `words` tell people what it does, where the form's fields
- * don't.
+ * checks and changes all stand in `act`, which doesn't wait. `words` tell people what it does and for whom, where the
+ * form's fields alone don't; they are asked for once it has been done.
  *
- *   on(rechargeApi.add, ({ requestId, ...form }, caller) => once(caller, requestId, () => recharge(caller, form)))
+ *   on(rechargeApi.add, ({ requestId, ...form }, caller) =>
+ *     once(caller, requestId, () => recharge(caller, form), (said) => `充值 ${nameOf(form)} ${said}`),
+ *   )
  */
-export function once<R>(caller: Doer, requestId: string | undefined, act: () => R, words?: string): R {
+export function once<R>(
+  caller: Doer,
+  requestId: string | undefined,
+  act: () => R,
+  words = (said: string): string => said,
+): R {
   if (!requestId) return act()
   const { query } = caller
   const first = answerTo(caller, requestId)
   if (first?.data === givenUp) return refuse('已经放弃，没有提交')
   if (first) {
-    const { asked, at = 0, words, fields, data } = first
+    const { asked, at = 0, words: done, fields, data } = first
     const isSame = !query || (asked === markOf(query) && now().getTime() - at < soon)
     const time = timeText(new Date(at))
-    caller.known = { isSame, time: time.slice(time.startsWith(day(now())) ? 11 : 5, 16), words }
+    caller.known = { isSame, time: time.slice(time.startsWith(day(now())) ? 11 : 5, 16), words: done }
     return (fields ? new Answer(fields) : data) as R
   }
 
   const result = act()
   keep(caller, requestId, {
     ...(result instanceof Answer ? { fields: result.fields } : { data: result }),
-    ...(query && { asked: markOf(query), words: words ?? wordsOf(query) }),
+    ...(query && { asked: markOf(query), words: words(wordsOf(query)) }),
     at: now().getTime(),
   })
   return result

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 import type { Page } from '@playwright/test'
-import { expect, signIn, test, top } from './fixtures'
+import { expect, signIn, test, top, typeLogin } from './fixtures'
 
 const title = (page: Parameters<typeof top>[0]) => top(page).getByRole('heading').first()
 
@@ -147,11 +147,7 @@ test('an ended login asks for a new one, and the page waits as it was left', asy
   await backend.put('sessions', {})
   await top(page).getByRole('button', { name: '修改' }).click()
 
-  await page.getByRole('button', { name: '账号密码登录' }).click()
-  await page.getByPlaceholder('请输入手机号').fill('13800000001')
-  await page.getByPlaceholder('请输入密码').fill('petalyst')
-  await top(page).getByRole('checkbox').click()
-  await top(page).getByRole('button', { name: '登录', exact: true }).click()
+  await typeLogin(page)
   await expect(name).toBeVisible()
   await expect(name).toHaveValue('改了一半的名字')
   await top(page).getByRole('button', { name: '修改' }).click()

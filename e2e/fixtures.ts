@@ -93,6 +93,15 @@ export async function signIn(page: Page, path = '/admin/home/workbench', mobile 
 /** The page on top; those below stay in the document, hidden. */
 export const top = (page: Page) => page.locator('.page:visible')
 
+/** On the sign-in page, as after a login that has ended. */
+export async function typeLogin(page: Page) {
+  await page.getByRole('button', { name: '账号密码登录' }).click()
+  await page.getByPlaceholder('请输入手机号').fill('13800000001')
+  await page.getByPlaceholder('请输入密码').fill('petalyst')
+  await top(page).getByRole('checkbox').click()
+  await top(page).getByRole('button', { name: '登录', exact: true }).click()
+}
+
 /** Two ways to a page within 600 ms count as a double tap. */
 export const pause = (page: Page) => page.waitForTimeout(650)
 

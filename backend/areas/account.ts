@@ -82,8 +82,22 @@ function moveCash({ amount = '', remark = '' }: Partial<CashMove>, { shop }: Cal
   moveMoney(shop, 'cash', io * value, { event, remark: remark.slice(0, 50) })
 }
 
-on(shopMoneyApi.inMoney, (query, caller) => once(caller, query.requestId, () => moveCash(query, caller, 1)))
-on(shopMoneyApi.outMoney, (query, caller) => once(caller, query.requestId, () => moveCash(query, caller, -1)))
+on(shopMoneyApi.inMoney, (query, caller) =>
+  once(
+    caller,
+    query.requestId,
+    () => moveCash(query, caller, 1),
+    (said) => `存入现金 ${said}`,
+  ),
+)
+on(shopMoneyApi.outMoney, (query, caller) =>
+  once(
+    caller,
+    query.requestId,
+    () => moveCash(query, caller, -1),
+    (said) => `提取现金 ${said}`,
+  ),
+)
 
 const shown = ({ amount, left, ...row }: MoneyRow) => ({
   ...row,

@@ -16,7 +16,12 @@ on(inventoryApi.getCheckOrderDetailApi, ({ orderSn }, { shop }) => {
 })
 
 onSuper(inventoryApi.checkOrderApi, ({ requestId, ...sent }, caller) =>
-  once(caller, requestId, () => ({ orderSn: bookCount(caller.shop, caller.staff, sent).orderSn })),
+  once(
+    caller,
+    requestId,
+    () => ({ orderSn: bookCount(caller.shop, caller.staff, sent).orderSn }),
+    (said) => `盘点 ${said}`,
+  ),
 )
 
 on(inventoryApi.savaCheckOrderDraftApi, ({ requestId, ...sent }, caller) =>

@@ -9,7 +9,7 @@ import { findCustomer } from '../money/ledger'
 import { on, onOpen, refuse, reply } from '../on'
 import { once } from '../once'
 import { intraCityOrder, intraCityQuote, mustGoToOrder } from '../orders/intraCity'
-import { findOrder } from '../orders/orders'
+import { findOrder, orderName } from '../orders/orders'
 import { parcelFee } from '../orders/parcels'
 import {
   accountOf,
@@ -100,7 +100,8 @@ on(deliveryApi.createDeliveryOrder, ({ orderId, platform, price, weight, request
     if (Number(price) !== quote.price) return refuse('运费有变动，请重新加载运力')
     callRunner(shop, order, quote, { weight: load, staffName: caller.staff.name })
   }
-  once(caller, requestId, call, `${platformText(platform ?? '')} ¥${yuan(Number(price) / 100)}`)
+  const ride = () => `${platformText(platform ?? '')} ¥${yuan(Number(price) / 100)}`
+  once(caller, requestId, call, () => `配送 ${orderName(findOrder(caller.shop, orderId))} ${ride()}`)
 })
 
 const reasons = ['没有配送员接单', '配送员没来取货', '顾客取消订单', '订单填写错误']
@@ -124,15 +125,16 @@ on(intraCityApi.getStoreFee, ({ user_lng: long = '', user_lat: lat = '', weight,
   est_fee: intraCityQuote(shop, { lat, long }, { weight, packageNum }).price,
 }))
 
-on(intraCityApi.createExpressOrder, ({ orderId, requestId, user_address, ...load }, caller) =>
-  once(caller, requestId, () => {
-    const { shop } = caller
+on(intraCityApi.createExpressOrder, ({ orderId, requestId, user_address, ...load }, caller) => {
+  const { shop, staff } = caller
+  function call() {
     const order = findOrder(shop, orderId)
     mustGoToOrder(order, user_address)
     const { weight, packageNum, ...quote } = intraCityQuote(shop, order, load)
-    callRunner(shop, order, quote, { weight, packageNum, staffName: caller.staff.name })
-  }),
-)
+    callRunner(shop, order, quote, { weight, packageNum, staffName: staff.name })
+  }
+  once(caller, requestId, call, () => `配送 ${orderName(findOrder(shop, orderId))}`)
+})
 
 on(intraCityApi.getExpressOrder, ({ orderId }, { shop }) =>
   reply({ msg: intraCityOrder(shop, findOrder(shop, orderId)) }),

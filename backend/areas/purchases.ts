@@ -87,10 +87,12 @@ on(productApi.batchChangePrice, (query: Record<string, string>, { shop, staff })
 })
 
 on(cgRefundApi.createRefund, ({ requestId, ...form }, caller) =>
-  once(caller, requestId, () => {
-    const { id } = makeClaim(caller.shop, findPurchase(caller.shop, form.id), form, caller.staff.name)
-    return { id }
-  }),
+  once(
+    caller,
+    requestId,
+    () => ({ id: makeClaim(caller.shop, findPurchase(caller.shop, form.id), form, caller.staff.name).id }),
+    (said) => `采购售后 尾号${findPurchase(caller.shop, form.id).orderSn.slice(-4)} ${said}`,
+  ),
 )
 
 on(cgRefundApi.cancelRefund, ({ id }, { shop, staff }) => {

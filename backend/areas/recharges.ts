@@ -15,27 +15,29 @@ import { askPayment } from './cashier'
 const mostRemark = 100
 const aboveZero = (amount: unknown) => moneyOf(amount) || refuse('金额要大于0')
 
-on(rechargeApi.toManRecharge, (query, caller) =>
-  once(caller, query.requestId, () => {
-    const { shop, staff } = caller
+on(rechargeApi.toManRecharge, (query, caller) => {
+  const { shop, staff } = caller
+  function add() {
     recharge(shop, findCustomer(shop, query.customId), {
       amount: aboveZero(query.amount),
       payWay: oneOf(query.payWay, [0, 1, 4, 5], '付款方式错误'),
       staffName: staff.name,
       remark: String(query.remark ?? '').slice(0, mostRemark),
     })
-  }),
-)
+  }
+  once(caller, query.requestId, add, (said) => `充值 ${findCustomer(shop, query.customId).name} ${said}`)
+})
 
-on(rechargeApi.deductBalance, (query, caller) =>
-  once(caller, query.requestId, () => {
-    const { shop, staff } = caller
+on(rechargeApi.deductBalance, (query, caller) => {
+  const { shop, staff } = caller
+  function deduct() {
     const remark = String(query.remark ?? '').slice(0, mostRemark)
     const entry = { event: '减余额', staffName: staff.name, remark }
     spendBalance(shop, findCustomer(shop, query.customId), aboveZero(query.amount), entry)
     return reply({ msg: '已减少余额' })
-  }),
-)
+  }
+  return once(caller, query.requestId, deduct, (said) => `减余额 ${findCustomer(shop, query.customId).name} ${said}`)
+})
 
 on(rechargeApi.rechargeList, (query, { shop }) => {
   const { customId, channelKey = 'all', io = '' } = query

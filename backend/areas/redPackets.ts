@@ -35,7 +35,7 @@ on(hbApi.createHb, ({ requestId, customs, rules, remark, ...scope }, caller) => 
     return { id: batchId }
   }
   const amounts = listOf(rules).map(({ hbAmount }) => `¥${hbAmount}`)
-  return once(caller, requestId, send, `${ids.size}人，${amounts.join('、')}`)
+  return once(caller, requestId, send, () => `发红包 ${ids.size}人，${amounts.join('、')}`)
 })
 
 function withdraw(shop: ShopBooks, id: unknown) {

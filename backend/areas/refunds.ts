@@ -2,6 +2,7 @@ import { orderApi } from '../../src/api/order'
 import { refundApi } from '../../src/api/refund'
 import type { RefundLine, ShownRefundLine } from '../../src/records/refund'
 import { total } from '../money/figures'
+import { findCustomer } from '../money/ledger'
 import { paged, period } from '../lists'
 import { on, reply } from '../on'
 import { once } from '../once'
@@ -16,7 +17,7 @@ import {
   replyOf,
   sameDayOf,
 } from '../orders/afterSale'
-import { findOrder, newestFirst } from '../orders/orders'
+import { findOrder, newestFirst, orderName } from '../orders/orders'
 import { isLaterDay, refunds } from '../orders/refund'
 
 on(refundApi.refundList, (query, { shop }) => {
@@ -56,19 +57,22 @@ on(refundApi.checkNextDayEligible, ({ orderId }, { shop }) => {
 })
 
 on(orderApi.refund, ({ requestId, ...asked }, caller) =>
-  once(caller, requestId, () => {
-    const { shop, staff } = caller
-    return replyOf(shop, refundByShop(shop, asked as any, staff.name))
-  }),
+  once(
+    caller,
+    requestId,
+    () => replyOf(caller.shop, refundByShop(caller.shop, asked as any, caller.staff.name)),
+    (said) => `退款 ${orderName(findOrder(caller.shop, asked.id))} ${said}`,
+  ),
 )
 
-on(refundApi.createFreeRefund, ({ requestId, ...asked }, caller) =>
-  once(caller, requestId, () => {
-    const { shop, staff } = caller
+on(refundApi.createFreeRefund, ({ requestId, ...asked }, caller) => {
+  const { shop, staff } = caller
+  function payBack() {
     const refund = refundFreely(shop, asked, staff.name)
     return { ...replyOf(shop, refund), orderSn: refund.refundSn }
-  }),
-)
+  }
+  return once(caller, requestId, payBack, (said) => `退款 ${findCustomer(shop, asked.customId).name} ${said}`)
+})
 
 on(refundApi.passRefund, ({ id }, { shop, staff }) => {
   const refund = findRefund(shop, id)

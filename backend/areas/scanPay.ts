@@ -6,7 +6,7 @@ import { paged } from '../lists'
 import { on, refuse } from '../on'
 import { once } from '../once'
 import { refundByShop } from '../orders/afterSale'
-import { findOrder, newestFirst } from '../orders/orders'
+import { findOrder, newestFirst, orderName } from '../orders/orders'
 import { refundable, refunds } from '../orders/refund'
 import type { HeldOrder, ShopBooks } from '../shop'
 
@@ -53,8 +53,13 @@ on(orderApi.getScanPayDetail, ({ id }, { shop }) => {
 })
 
 on(orderApi.scanPayRefund, ({ requestId, id, price, remark }, caller) =>
-  once(caller, requestId, () => {
-    const { shop, staff } = caller
-    refundByShop(shop, { id: findPaid(shop, id).id, price, remark, refundType: 2 }, staff.name)
-  }),
+  once(
+    caller,
+    requestId,
+    () => {
+      const { shop, staff } = caller
+      refundByShop(shop, { id: findPaid(shop, id).id, price, remark, refundType: 2 }, staff.name)
+    },
+    (said) => `退款 ${orderName(findPaid(caller.shop, id))} ${said}`,
+  ),
 )

@@ -16,14 +16,24 @@ import type { HeldOrder, ShopBooks } from '../shop'
 import { shopTitle } from './shop'
 
 on(settleApi.confirmSettle, ({ requestId, ...paid }, caller) =>
-  once(caller, requestId, () => {
-    const { id, settleSn, payWay } = settle(caller.shop, paid, caller.staff.name)
-    return { id, settleSn, payWay }
-  }),
+  once(
+    caller,
+    requestId,
+    () => {
+      const { id, settleSn, payWay } = settle(caller.shop, paid, caller.staff.name)
+      return { id, settleSn, payWay }
+    },
+    (said) => `结清账单 ${findCustomer(caller.shop, paid.customId).name} ${said}`,
+  ),
 )
 
 on(customApi.clearOrderApi, ({ requestId, id }, caller) =>
-  once(caller, requestId, () => collectDebts(caller.shop, id, caller.staff.name), `收款${listOf(id).length}笔`),
+  once(
+    caller,
+    requestId,
+    () => collectDebts(caller.shop, id, caller.staff.name),
+    () => `收款 ${findOrder(caller.shop, listOf(id)[0]).customName} ${listOf(id).length}笔`,
+  ),
 )
 
 const owing = ({ remainDebtPrice }: HeldOrder) => remainDebtPrice > 0

@@ -2,7 +2,7 @@ import { orderApi } from '../../src/api/order'
 import { on, oneOf, refuse, reply } from '../on'
 import { changesOf, once } from '../once'
 import { classify, finishSheet, sendRecord } from '../orders/fulfilment'
-import { findOrder } from '../orders/orders'
+import { findOrder, orderName } from '../orders/orders'
 import { sendParcel } from '../orders/parcels'
 import { changeDelivery, deliverSelf, fetchOrder, reachOrder, sendOrder, shipAll } from '../orders/shipping'
 import { shipmentOf } from '../shop'
@@ -42,7 +42,12 @@ on(orderApi.selfSend, ({ id }, { shop, staff }) => deliverSelf(findOrder(shop, i
 // The wizard offers no other way.
 on(orderApi.orderSend, ({ id }, { shop, staff }) => deliverSelf(findOrder(shop, id), staff.name))
 on(orderApi.sendExpressage, ({ id, requestId, ...parcel }, caller) =>
-  once(caller, requestId, () => sendParcel(caller.shop, findOrder(caller.shop, id), parcel, caller.staff.name)),
+  once(
+    caller,
+    requestId,
+    () => sendParcel(caller.shop, findOrder(caller.shop, id), parcel, caller.staff.name),
+    () => `快递 ${orderName(findOrder(caller.shop, id))}`,
+  ),
 )
 on(orderApi.orderReach, ({ id }, { shop, staff }) => reachOrder(findOrder(shop, id), staff.name))
 on(orderApi.orderClass, ({ id, categoryId, usageId }, { shop }) =>

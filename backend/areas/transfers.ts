@@ -27,7 +27,12 @@ on(stockOutApi.getStockOutListApi, ({ status }, { shop }) =>
 on(stockOutApi.getStockOutDetailApi, ({ orderSn }, { shop }) => showSent(shop, findSent(shop, orderSn)))
 
 on(stockOutApi.createStockOutOrderApi, ({ requestId, ...sent }, caller) =>
-  once(caller, requestId, () => ({ orderSn: addTransfer(caller.shop, caller.staff.name, sent).orderSn })),
+  once(
+    caller,
+    requestId,
+    () => ({ orderSn: addTransfer(caller.shop, caller.staff.name, sent).orderSn }),
+    (said) => `调拨 ${said}`,
+  ),
 )
 on(stockOutApi.confirmStockOutOrderApi, ({ orderSn }, { shop, staff }) =>
   sendTransfer(shop, findSent(shop, orderSn), staff.name),

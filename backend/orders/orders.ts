@@ -11,6 +11,9 @@ export function shopOfOrder(id: unknown, { shop, staff }: Pick<Caller, 'shop' | 
   return state.shops.find(({ orders }) => orders.some(isOwn)) ?? shop
 }
 
+/** An order in a few words, for whoever has several of one customer's. */
+export const orderName = ({ customName, orderSn }: HeldOrder) => `${customName} 尾号${orderSn.slice(-4)}`
+
 export const findOrder = (shop: ShopBooks, id: unknown): HeldOrder => found(shop.orders, id, '订单不存在')
 
 /** Nobody waits for the order any more: it isn't made, and doesn't leave the shop. */

@@ -2,21 +2,34 @@ import { timeout } from './client'
 
 /**
  * Loads once for all that is heard at the same moment, and again only when that is done. On a slow line the answers to a
- * busy day's changes would otherwise push each other aside, and none would ever show.
+ * busy day's changes would otherwise push each other aside, and none would ever show. `atOnce` doesn't wait, and others
+ * then wait for it.
  */
 export function inTurn(load: () => unknown) {
-  let last: Promise<unknown> = Promise.resolve()
+  let underWay: Promise<unknown> = Promise.resolve()
   let isWaiting = false
+  let round = 0
 
-  function run() {
+  function atOnce(begin = load) {
+    const loading = begin()
+    // Where nothing was due, an earlier load may still be under way.
+    if (!loading) return
+    // What was heard before this is in its answer, too.
+    round++
     isWaiting = false
     // Calls whose login has ended are never answered.
-    return Promise.race([load(), new Promise((resolve) => setTimeout(resolve, timeout))])
+    underWay = Promise.race([loading, new Promise((resolve) => setTimeout(resolve, timeout))])
   }
 
-  return () => {
+  async function follow() {
     if (isWaiting) return
     isWaiting = true
-    last = last.then(run, run)
+    const mine = round
+    await underWay.catch(() => undefined)
+    if (mine !== round) return
+    isWaiting = false
+    atOnce()
   }
+
+  return Object.assign(() => void follow(), { atOnce })
 }

@@ -1,3 +1,4 @@
+import { watch } from 'vue'
 import type { Endpoint } from '@/api/endpoint'
 import { useLoginStore } from '@/stores/login'
 import { concerns, listen } from './events'
@@ -50,10 +51,15 @@ export function keepFresh(
     isShown = true
     changed ||= isUnsure
     isUnsure = false
-    void check(!!due())
+    follow.atOnce(() => check(!!due()))
   })
   onHide(() => (isShown = false))
+  // What was asked by a login that has ended meanwhile is never answered.
+  watch(
+    () => login.isSignedIn,
+    (isSignedIn) => isSignedIn || (changed = true),
+  )
   // The shop's own people see more, once their login has been taken up.
   if (forGuests) onShow(() => void loginByToken())
-  else usePage().init(() => void check())
+  else usePage().init(() => follow.atOnce())
 }

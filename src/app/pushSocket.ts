@@ -29,7 +29,6 @@ let socket: WebSocket | undefined
 let heartbeat: ReturnType<typeof setInterval> | undefined
 let reconnectHandler: ReturnType<typeof setTimeout> | undefined
 let retryTime = 0
-let wasBound = false
 /** Calls of colleagues of which the pages have yet to hear. */
 const news = new Set<string>()
 let telling: ReturnType<typeof setTimeout> | undefined
@@ -139,9 +138,8 @@ function tell() {
 
 async function bind(clientId?: string) {
   await merchantApi.initSocket(clientId)
-  // While the line was down, or the phone asleep, nobody told of changes.
-  if (wasBound) passOn(anyChange)
-  wasBound = true
+  // Before, while the line was down or the phone asleep, nobody told of changes.
+  passOn(anyChange)
 }
 
 /** Plays the sound at once, beside others. One that can't be heard is shown instead, so that no announcement is lost. */

@@ -114,6 +114,8 @@ addEventListener('online', () => void loginByToken())
 /** The backend has ended the login: nothing of it stays in memory, and the sign-in page opens once. */
 export function loginEnded() {
   closeDialogs()
+  // Its answer has just said so, and never comes.
+  loggingIn = undefined
   for (const follow of afterLogout) follow()
   useLoginStore().$reset()
   useUserStore().$reset()

@@ -6,6 +6,7 @@ import { choosePhotos } from '@/platform/photos'
 import AppUploader from './AppUploader.vue'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
+vi.mock('@/app/usePage', () => ({ onShow: vi.fn() }))
 vi.mock('@/platform/photos', () => ({ choosePhotos: vi.fn(), reducePhoto: async (file: File) => file }))
 
 const sent: [path: string, form: any][] = []

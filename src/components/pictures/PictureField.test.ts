@@ -4,6 +4,7 @@ import { installClient } from '@/api/endpoint'
 import { confirmed } from '@/platform/dialogs'
 import PictureField from './PictureField.vue'
 
+vi.mock('@/app/usePage', () => ({ onShow: vi.fn() }))
 vi.mock('@/platform/dialogs', () => ({
   confirmed: vi.fn(async () => true),
   toast: vi.fn(),

@@ -6,6 +6,7 @@ import { iconPath } from './icons'
 import { useSorting } from './useSorting'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn() }))
+vi.mock('@/app/usePage', () => ({ onShow: vi.fn() }))
 
 it('reads any stored ads into three slots and stores the complete ones', () => {
   for (const nothing of [undefined, '', 'not json', '{}', '[]']) {

@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
 import { CallFailure, type Paged, type Reply } from '@/api/endpoint'
+import { onShow } from '@/app/usePage'
 import { type Failed, failureOf } from '@/app/useRecord'
 import { toast } from '@/platform/dialogs'
 
@@ -59,6 +60,13 @@ export function useSorting<Row extends { id: number }>(
       saving = false
     }
   }
+
+  // A call whose login has ended is never answered: whoever has signed in again saves the order that they see.
+  onShow(() => {
+    if (!saving) return
+    saving = false
+    void save()
+  })
 
   return { rows, failed, loading, load, save }
 }

@@ -13,11 +13,11 @@ export function whenShown(load: (hasChanged: boolean) => Promise<unknown>, shown
   const page = inject(pageKey)
   const areas = new Set(['day', ...shown.flatMap(({ changedBy }) => changedBy)])
 
+  const follow = inTurn(() => topPage.value === page && load(true))
   watch(
     () => topPage.value === page,
-    (shown) => void (shown && load(false)),
+    (shown) => shown && follow.atOnce(() => load(false)),
     { immediate: true },
   )
-  const follow = inTurn(() => topPage.value === page && load(true))
   listen('called', (path) => void (concerns(path, areas) && follow()))
 }
