@@ -4,7 +4,7 @@ import { toast } from '@/platform/dialogs'
 import { deliveryApi } from '@/api/delivery'
 import { installClient } from '@/api/endpoint'
 import { orderApi } from '@/api/order'
-import { client, whenLoginEnds } from './client'
+import { client, quietly, whenLoginEnds } from './client'
 import { listen } from './events'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
@@ -64,6 +64,16 @@ describe('a reply settles by its code', () => {
     fetched.mockRejectedValue(new TypeError('offline'))
     expect(await outcome(client.get('/order/list'))).toHaveProperty('rejected')
     expect(vi.mocked(toast).mock.calls).toEqual([['网络异常，请稍后重试']])
+  })
+
+  it('lets the word of a success stand when only the look after it fails, and is quiet about what it repeats', async () => {
+    answer({ code: 1, msg: '', data: {} })
+    await client.post('/recharge/add')
+    fetched.mockRejectedValue(new TypeError('offline'))
+    const look = () => outcome(client.get('/custom/detail', {}, { reads: true }))
+    await look()
+    await quietly(look)
+    expect(vi.mocked(toast).mock.calls).toEqual([['操作已成功，最新数据还没有加载出来']])
   })
 
   it('tells whoever has left the page only what has become of their doings', async () => {

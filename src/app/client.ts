@@ -54,6 +54,24 @@ interface Change {
 const lost = new Map<string, Change>()
 const areaOf = (url: string) => url.split('/')[1]!
 
+let quiet = false
+/** Whether what is asked for now is asked for by itself once more. */
+export const isQuiet = () => quiet
+
+/** Asks for something once more by itself: nobody waits for it, and nobody is told when it fails again. */
+export function quietly<R>(ask: () => R): R {
+  quiet = true
+  try {
+    return ask()
+  } finally {
+    quiet = false
+  }
+}
+
+/** When a change last succeeded. Right after it pages look again: if that fails, the florist still reads of the success. */
+let doneAt = -Infinity
+const afterwards = 3000
+
 /** Callers with `hideError` repeat a lost call themselves. */
 function named(url: string, params: Params, { reads, hideError }: CallConfig): Change | undefined {
   if (reads || hideError) return undefined
@@ -71,6 +89,8 @@ async function send(
 ): Promise<Reply | undefined> {
   const token = storage.get('token')
   const asking = topPage.value
+  const isAgain = isQuiet()
+  const isAfterwards = config.reads && performance.now() - doneAt < afterwards
   if (config.loading) showLoading(config.loading === true ? '' : config.loading)
   let status = 0
   let reply: Reply | undefined
@@ -103,11 +123,12 @@ async function send(
   if (answered) emit('answered')
   if (!config.reads) emit(code === 1 ? 'called' : answered ? 'refused' : 'lost', url.split('?')[0]!)
   if (config.hideError) return reply
+  if (!config.reads && code === 1) doneAt = performance.now()
   // A failed change is always told; a failed look only while its page is still on top.
-  const isNews = !config.reads || !asking || topPage.value === asking
+  const isNews = !config.reads || (!isAgain && (!asking || topPage.value === asking))
   if (!answered) {
     if (change) lost.set(areaOf(url), change)
-    if (isNews) toast('网络异常，请稍后重试')
+    if (isNews) toast(isAfterwards ? '操作已成功，最新数据还没有加载出来' : '网络异常，请稍后重试')
     throw new CallFailure({ statusCode: status, data: reply })
   }
   if (reply!.code === 1) return reply!

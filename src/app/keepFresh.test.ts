@@ -1,14 +1,16 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { defineComponent, reactive } from 'vue'
+import { defineComponent, reactive, unref } from 'vue'
 import { CallFailure, get, installClient, type Paged } from '@/api/endpoint'
 import { useLoginStore } from '@/stores/login'
 import { emit } from './events'
 import { keepFresh } from './keepFresh'
 import type { PageEvent } from './pageStack'
 import { useList } from './useList'
+import { usePagedList } from './usePagedList'
 import { pageKey, usePage } from './usePage'
+import { useRecord } from './useRecord'
 import { useSharedForm } from './useSharedForm'
 
 vi.mock('./session', () => ({ isLogin: () => true, loginByToken: vi.fn() }))
@@ -185,11 +187,47 @@ it('a start that found no line runs again once something has been answered', asy
   vi.useFakeTimers()
   const start = vi.fn(async () => undefined)
   start.mockRejectedValueOnce(new CallFailure({ statusCode: 0 }))
-  open(() => usePage().init(start))
-  await flushPromises()
+  const { tell } = open(() => usePage().init(start))
+  await tell('show')
   vi.advanceTimersByTime(3000)
   emit('answered')
   emit('answered')
   await flushPromises()
   expect(start).toHaveBeenCalledTimes(2)
+})
+
+it.each([
+  ['a record', (ask: () => Promise<any>) => useRecord(ask)],
+  ['a list', (ask: () => Promise<any>) => usePagedList(ask)],
+])('%s that got no answer asks again by itself while its page is on top, less and less often', async (_, use) => {
+  vi.useFakeTimers()
+  const ask = vi.fn(async () => ({ code: 1, msg: '', data: { list: [7] } }))
+  const lose = (times: number) => {
+    for (let time = 0; time < times; time++) ask.mockRejectedValueOnce(new CallFailure({ statusCode: 0 }))
+  }
+  const { used, tell } = open(() => {
+    const one = use(ask)
+    const load = 'load' in one ? one.load : one.refresh
+    keepFresh(load, [rows])
+    return one
+  })
+  lose(3)
+  await tell('show')
+  for (const [seconds, calls] of [
+    [1.9, 1],
+    [0.1, 2],
+    [4, 3],
+  ]) {
+    await vi.advanceTimersByTimeAsync(seconds! * 1000)
+    expect(ask).toHaveBeenCalledTimes(calls!)
+    expect(unref(used.failed)).toBe(true)
+  }
+  await tell('hide')
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(ask).toHaveBeenCalledTimes(3)
+  await tell('show')
+  expect(ask).toHaveBeenCalledTimes(4)
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(ask).toHaveBeenCalledTimes(4)
+  expect(unref(used.failed)).toBe(false)
 })

@@ -5,6 +5,7 @@ import { concerns, listen } from './events'
 import { inTurn } from './inTurn'
 import { loginByToken } from './session'
 import { onHide, onShow, usePage } from './usePage'
+import { isUnanswered, useRetry } from './useRetry'
 
 /**
  * Loads when the page first shows to somebody signed in, and again after any call that may have changed what these
@@ -31,9 +32,15 @@ export function keepFresh(
     if (!isShown || !(login.isSignedIn || forGuests) || !(changed || wanted)) return undefined
     const hasChanged = changed
     changed = false
-    return load(hasChanged)
+    return Promise.resolve(load(hasChanged)).catch((reason) => {
+      // Records and lists ask again by themselves; what a page loads by hand waits for an answer here.
+      if (isUnanswered(reason)) changed = true
+      retry.failed(reason)
+      throw reason
+    })
   }
   const follow = inTurn(check)
+  const retry = useRetry(() => follow.atOnce())
 
   function answered(path: string) {
     if (!concerns(path, areas)) return false

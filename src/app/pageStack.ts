@@ -1,4 +1,4 @@
-import { type Component, computed, markRaw, reactive, shallowReactive, shallowRef } from 'vue'
+import { type Component, computed, type InjectionKey, markRaw, reactive, shallowReactive, shallowRef } from 'vue'
 import { createWebHashHistory, type LocationQuery, parseQuery } from 'vue-router'
 import { closeDialogs, toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
@@ -27,6 +27,9 @@ export interface LivePage {
   fields: Record<string, any>
   hooks: Record<PageEvent, Set<(...args: any[]) => unknown>>
 }
+
+/** What stands in a page finds it by this. */
+export const pageKey: InjectionKey<LivePage> = Symbol('page')
 
 export type PageEvent = 'show' | 'hide' | 'unload' | 'pullDownRefresh' | 'reachBottom' | 'scroll'
 

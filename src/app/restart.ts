@@ -20,7 +20,6 @@ const outliveShops = new Set(
 
 /** Figures and hand-overs go. */
 export function forgetShop() {
-  leaveTries()
   storage.remove(...storage.keys().filter((key) => !outliveShops.has(key) && !begun.test(key)))
 }
 

@@ -122,8 +122,8 @@ export function loginEnded() {
   if (topPage.value?.row.path !== loginPage) void openPage(loginPage)
 }
 
-/** Keys that wait for their shop: lists of chosen goods, with the texts and colours beside them. */
-export const begun = /^(selectList|form_|xj|ghsColorItem|countRead_)/
+/** Keys that wait for their shop: lists of chosen goods, with the texts, colours and unanswered tries beside them. */
+export const begun = /^(selectList|form_|xj|ghsColorItem|countRead_|requestId_)/
 
 function rename(key: string, name: string) {
   const value = storage.get(key)

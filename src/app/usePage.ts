@@ -1,14 +1,13 @@
-import { computed, inject, type InjectionKey, onMounted, onScopeDispose, watch } from 'vue'
-import { CallFailure } from '@/api/endpoint'
+import { computed, inject, onMounted, onScopeDispose, watch } from 'vue'
 import { useLoginStore } from '@/stores/login'
 import { toast } from '@/platform/dialogs'
 import { parse } from '@/utils/query'
-import { listen } from './events'
 import {
   backBy,
   findPage,
   type LivePage,
   type PageEvent,
+  pageKey,
   pageStack,
   replacePage,
   takeTabQuery,
@@ -16,8 +15,9 @@ import {
 } from './pageStack'
 import { guarded } from './pageTo'
 import { isLogin, loginByToken } from './session'
+import { isUnanswered, useRetry } from './useRetry'
 
-export const pageKey: InjectionKey<LivePage> = Symbol('page')
+export { pageKey }
 
 function livePage(): LivePage {
   const page = inject(pageKey)
@@ -123,27 +123,18 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
       page.needsLogin = true
       let started = false
       let done = false
-      /** When the start failed for want of a line. */
-      let cutAt = Infinity
+      const retry = useRetry(run)
 
       async function run() {
         started = true
-        cutAt = Infinity
         try {
           await start()
           done = true
         } catch (reason) {
-          if (reason instanceof CallFailure && reason.statusCode === 0) cutAt = performance.now()
+          if (isUnanswered(reason)) retry.failed(reason)
           throw reason
         }
       }
-
-      const goOn = (wait: number) => login.isSignedIn && performance.now() - cutAt > wait && void run()
-      // A single address that never answers must not make the others be asked without end.
-      listen('answered', () => goOn(2000))
-      const online = () => goOn(0)
-      addEventListener('online', online)
-      onScopeDispose(() => removeEventListener('online', online))
 
       watch(
         () => login.isSignedIn,

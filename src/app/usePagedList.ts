@@ -1,9 +1,11 @@
 import { reactive, type UnwrapRef } from 'vue'
 import { CallFailure, type Reply } from '@/api/endpoint'
 import { isEmpty } from '@/utils/check'
+import { isQuiet } from './client'
 import { type Failed, failureOf } from './useRecord'
 import { changeRows } from './movedRows'
 import { onPullDownRefresh, onReachBottom } from './usePage'
+import { useRetry } from './useRetry'
 
 interface Options {
   /** The reply's field with the rows, when it is neither `list` nor `data`. */
@@ -48,6 +50,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
     more,
     resetList,
   })
+  const retry = useRetry(refresh)
   let round = 0
   /** The first page as it came. */
   let first: string | undefined
@@ -102,7 +105,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
     const mine = round
     asked = last
     list.loading = true
-    list.failed = false
+    if (!isQuiet()) list.failed = false
     try {
       const numbers = Array.from({ length: last - page + 1 }, (_, index) => page + index)
       const replies = await Promise.all(numbers.map((number) => load(number, pageSize)))
@@ -110,6 +113,8 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
       const reply = replies.at(-1)!
       if (page === 1) first = JSON.stringify(replies[0]!.data)
       list.unknown = false
+      list.failed = false
+      retry.answered()
       const rows = replies.flatMap((one) => rowsOf(one, options.key)) as UnwrapRef<Row>[]
       void show(() => (list.data = (page === 1 ? rows : [...list.data, ...rows]) as typeof list.data))
       list.info = (reply.data ?? {}) as typeof list.info
@@ -118,7 +123,10 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
       list.finished = !reply.data?.moreData
       list.page = last + 1
     } catch (reason) {
-      if (mine === round) Object.assign(list, { failed: failureOf(reason), unknown: isEmpty(list.info) })
+      if (mine === round) {
+        Object.assign(list, { failed: failureOf(reason), unknown: isEmpty(list.info) })
+        retry.failed(reason)
+      }
       if (!(reason instanceof CallFailure)) throw reason
     } finally {
       if (mine === round) list.loading = false

@@ -1,5 +1,7 @@
 import { type Ref, ref } from 'vue'
 import { CallFailure, type Reply } from '@/api/endpoint'
+import { isQuiet } from './client'
+import { useRetry } from './useRetry'
 
 /** What became of loading: still under way or done, no answer (true), or a refusal in its own words. */
 export type Failed = boolean | string
@@ -8,7 +10,7 @@ export const failureOf = (reason: unknown): Failed => (reason as CallFailure).ms
 
 /**
  * The record of a page. `load` asks for it again: the last answer counts, and a refusal, which has been shown, leaves the
- * record as it was. `read` makes of the answer what the page shows.
+ * record as it was. What got no answer is asked for again by itself. `read` makes of the answer what the page shows.
  */
 export function useRecord<Answer, Shown = Answer>(
   ask: () => Promise<Reply<Answer>>,
@@ -16,16 +18,23 @@ export function useRecord<Answer, Shown = Answer>(
 ) {
   const record = ref() as Ref<Shown | undefined>
   const failed = ref<Failed>(false)
+  const retry = useRetry(load)
   let round = 0
 
   async function load() {
     const mine = ++round
-    failed.value = false
+    if (!isQuiet()) failed.value = false
     try {
       const { data } = await ask()
-      if (mine === round) record.value = read(data)
+      if (mine !== round) return
+      record.value = read(data)
+      failed.value = false
+      retry.answered()
     } catch (reason) {
-      if (mine === round) failed.value = failureOf(reason)
+      if (mine === round) {
+        failed.value = failureOf(reason)
+        retry.failed(reason)
+      }
       if (!(reason instanceof CallFailure)) throw reason
     }
   }

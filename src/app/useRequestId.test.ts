@@ -34,6 +34,7 @@ beforeEach(() => {
     if (before === undefined) done.set(requestId, amount)
     if (slow) await slow
     if (cut) throw new CallFailure({ statusCode: 0 })
+    if (before === null && amount !== null) throw new CallFailure({ code: 0, msg: '已经放弃，没有提交' })
     if (isOld && path === '/call/give-up') throw new CallFailure({ statusCode: 404 })
     const known = before && before !== amount && { known: { time: '05-01 09:30', words: `¥${before}` } }
     return { code: 1, msg: '', data: { amount: before ?? amount } as never, ...known }
@@ -138,4 +139,49 @@ it('asks about a lost try in the shop where it was tried', async () => {
   localStorage.setItem('shopId', '1')
   await open().sell(60)
   expect(vi.mocked(confirmed).mock.lastCall![0]).toMatchObject({ content: expect.stringContaining('¥60') })
+})
+
+const content = () => (vi.mocked(confirmed).mock.lastCall![0] as { content: string }).content
+
+it('asks before the next customer’s sale about the one that another cart has lost, once', async () => {
+  const [first, second] = [{ key: 'bill_1' }, { key: 'bill_2' }]
+  await open(first).lose(78)
+  // Another page has closed the question: nobody has read it.
+  vi.mocked(confirmed).mockReturnValueOnce(new Promise(() => {}))
+  void open(second).sell(78)
+  await vi.waitFor(() => expect(confirmed).toHaveBeenCalledTimes(1))
+  vi.mocked(confirmed).mockResolvedValueOnce(false)
+  await expect(open(second).sell(78)).rejects.toThrow(CallFailure)
+  expect(content()).toContain('¥78。还要提交这次吗？')
+  await open(second).sell(39)
+  expect(confirmed).toHaveBeenCalledTimes(2)
+  // Its own cart is still full, and knows it.
+  vi.mocked(chooseAction).mockResolvedValueOnce(0)
+  expect(await open(first).sell(80)).toBe(78)
+  expect(amounts()).toEqual([78, 39])
+})
+
+it('sells from a cart whose lost try was called off, though the answer to that got lost, too', async () => {
+  const [first, second] = [{ key: 'bill_1' }, { key: 'bill_2' }]
+  await open(first).lose(78)
+  done.clear()
+  await open(second).lose(39)
+  expect([...done.values()]).toEqual([null])
+  expect(await open(first).sell(78)).toBe(78)
+  expect(await open(second).sell(39)).toBe(39)
+  expect(amounts()).toEqual([78, 39])
+  expect(confirmed).not.toHaveBeenCalled()
+})
+
+it('calls off no sale that is still under way', async () => {
+  let arrive = () => {}
+  slow = new Promise((resolve) => (arrive = resolve))
+  const first = open({ key: 'bill_1' }).sell(78)
+  await vi.waitFor(() => expect(done.size).toBe(1))
+  slow = undefined
+  await open({ key: 'bill_2' }).sell(39)
+  arrive()
+  expect(await first).toBe(78)
+  expect(done.size).toBe(2)
+  expect(confirmed).not.toHaveBeenCalled()
 })

@@ -2,37 +2,50 @@ import { callApi } from '@/api/call'
 import { type Outcome, type CallConfig, CallFailure, type Endpoint, type Known } from '@/api/endpoint'
 import { chooseAction, confirmed } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
-import { keyOf, leave, left, leftKey, newRequestId } from './tries'
+import { keyOf, leave, left, nameAt, newRequestId, settle, tryKeys } from './tries'
 
 const ofShop = () => `${storage.get('shopId')}:`
-const dropLeft = (name: string) =>
-  storage.setJson(
-    leftKey,
-    left().filter((other) => other !== name),
-  )
 
 /** Tries whose answer may still come. */
 const underWay = new Set<string>()
 
 const said = ({ time, words }: Known) => `${time} 已经成功${words ? `：${words}` : ''}`
 
-/** Calls a try off. A backend that can't answer that must not stop the next sale. */
-async function callOff(requestId: string): Promise<Known | undefined> {
+/** No answer, or one that says that the backend is out of reach. */
+const isCut = ({ statusCode = 0 }: CallFailure) => !statusCode || (statusCode >= 502 && statusCode <= 504)
+
+/**
+ * Calls a try off: what had been done, or false when nothing has and never will be. Whatever else answers, such as a
+ * Wi-Fi's own sign-in page, must not stop the next sale: then nothing is known yet.
+ */
+async function callOff(requestId: string, loading: boolean): Promise<Known | false | undefined> {
   try {
-    return (await callApi.giveUp({ requestId })).known
+    return (await callApi.giveUp({ requestId }, { loading })).known ?? false
   } catch (reason) {
-    if (!(reason instanceof CallFailure) || (reason.code === undefined && reason.statusCode !== 404)) throw reason
+    if (!(reason instanceof CallFailure)) throw reason
+    // A backend that can't call anything off has no more to say. A cart of its own goes on using the name.
+    if (reason.code !== undefined || reason.statusCode === 404) return left().includes(requestId) ? false : undefined
+    if (isCut(reason)) throw reason
   }
 }
 
-/** Asks about given-up tries, and tells the florist which of them had been done. The others never will be. */
-async function askAboutLeft(question = '') {
+/**
+ * Asks what became of tries without an answer, and tells the florist which of them had been done. One that can't be told,
+ * or whose message nobody has answered, is asked about again.
+ */
+async function askAbout(names: string[], question = '', own = '') {
   if (!storage.get('token')) return
-  for (const requestId of left().filter((name) => name.startsWith(ofShop()) && !underWay.has(name))) {
-    const known = await callOff(requestId)
-    dropLeft(requestId)
-    const told = known && { title: '上次提交', content: said(known) + question, singer: !question }
-    if (told && !(await confirmed(told))) throw new CallFailure()
+  for (const requestId of names) {
+    if (!requestId.startsWith(ofShop()) || underWay.has(requestId)) continue
+    // What is about to go out must not be changed meanwhile.
+    const known = await callOff(requestId, !!question)
+    if (known === false) settle(requestId, false)
+    else if (known && requestId !== own) {
+      const content = said(known) + question
+      const goesOn = await confirmed({ title: '上次提交', content, singer: !question, givesWay: !question })
+      settle(requestId, true)
+      if (!goesOn) throw new CallFailure()
+    }
   }
 }
 
@@ -41,7 +54,7 @@ async function askAboutLeft(question = '') {
  * one before is asked at once, and if the line is still down, before the next one goes out.
  */
 export function beginAnew(what: string) {
-  if (leave(keyOf(what))) void askAboutLeft()
+  if (leave(keyOf(what))) void askAbout(left())
 }
 
 const that = '就是那次，不再提交'
@@ -70,10 +83,11 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
     params: Unnamed<P>,
     config?: Config,
   ): Promise<Outcome<R, Config>> {
-    await askAboutLeft('。还要提交这次吗？')
     const key = keyOf(what())
-    const requestId = storage.get(key) || ofShop() + newRequestId()
-    storage.set(key, requestId)
+    // Its own name, too: called off before a line went down, it would be refused.
+    await askAbout([...left(), ...tryKeys().map(storage.get)], '。还要提交这次吗？', nameAt(key))
+    const requestId = nameAt(key) || ofShop() + newRequestId()
+    if (!nameAt(key)) storage.set(key, requestId)
     underWay.add(requestId)
     const reply = await endpoint({ ...params, requestId } as unknown as P, config).finally(() =>
       underWay.delete(requestId),
@@ -85,8 +99,8 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
     const way = known ? ways[await chooseAction(ways, said(known))] : that
     if (!way) throw new CallFailure()
     // A late answer to a try that was left says nothing of the next one.
-    if (storage.get(key) === requestId) storage.remove(key)
-    dropLeft(requestId)
+    if (nameAt(key) === requestId) storage.remove(key)
+    settle(requestId, false)
     return way === that ? reply : send(params, config)
   }
 

@@ -10,6 +10,7 @@ import {
   showToast,
 } from 'vant'
 import { createApp, h, ref } from 'vue'
+import { coverTap } from './doubleTap'
 import 'vant/es/action-sheet/style'
 import 'vant/es/dialog/style'
 import 'vant/es/notify/style'
@@ -55,22 +56,35 @@ export interface ConfirmOptions {
   cancelText?: string
   /** One button only. */
   singer?: boolean
+  /** Isn't asked at all while another question is open. */
+  givesWay?: boolean
 }
 
-/** Asks before a binding step. The mask does not answer for the user. */
+/** Questions wait for each other; the first one is on screen. */
+let asked: (() => void)[] = []
+
+/** Asks before a binding step. The mask does not answer for the user, and another page ends it without an answer. */
 export function confirmModal(options: ConfirmOptions = {}, confirm?: () => void, cancel?: () => void) {
-  void showDialog({
-    title: options.title ?? '提示',
-    message: options.content ?? '确认操作？',
-    confirmButtonText: options.okText ?? '确认',
-    cancelButtonText: options.cancelText ?? '取消',
-    showCancelButton: !options.singer,
-    confirmButtonColor: '#38ADFF',
-    cancelButtonColor: '#999999',
-  }).then(
-    () => confirm?.(),
-    () => cancel?.(),
-  )
+  if (options.givesWay && asked.length) return
+  const answer = (follow?: () => void) => () => {
+    asked.shift()
+    asked[0]?.()
+    follow?.()
+  }
+  const ask = () => {
+    coverTap()
+    void showDialog({
+      title: options.title ?? '提示',
+      message: options.content ?? '确认操作？',
+      confirmButtonText: options.okText ?? '确认',
+      cancelButtonText: options.cancelText ?? '取消',
+      showCancelButton: !options.singer,
+      confirmButtonColor: '#38ADFF',
+      cancelButtonColor: '#999999',
+      closeOnPopstate: false,
+    }).then(answer(confirm), answer(cancel))
+  }
+  if (asked.push(ask) === 1) ask()
 }
 
 /** The same as a question: true when the user confirmed. */
@@ -109,6 +123,7 @@ export type Action = string | { name: string; disabled?: boolean; color?: string
 export const chooseAction = (actions: Action[], title?: string): Promise<number> =>
   new Promise((answer) => {
     closeActions()
+    coverTap()
     const show = ref(true)
     const settle = (position: number) => {
       show.value = false
@@ -133,6 +148,7 @@ export const chooseAction = (actions: Action[], title?: string): Promise<number>
 
 export function closeDialogs() {
   closeActions()
+  asked = []
   closeDialog()
   hideLoading()
 }

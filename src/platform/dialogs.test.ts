@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest'
 import { nextTick } from 'vue'
-import { chooseAction, closeDialogs } from './dialogBoxes'
+import { chooseAction, closeDialogs, confirmed } from './dialogBoxes'
 
 beforeEach(() => document.body.replaceChildren(Object.assign(document.createElement('div'), { id: 'frame' })))
 
@@ -24,4 +24,24 @@ it.each([
   await nextTick()
   close()
   expect(await chosen).toBe(-1)
+})
+
+it('asks one question after another, and none of a page that has closed', async () => {
+  const text = () => document.querySelector('.van-dialog__message')!.textContent
+  const tap = async (button: string) => {
+    document.querySelector<HTMLElement>(`.van-dialog__${button}`)!.click()
+    await new Promise((resolve) => setTimeout(resolve))
+  }
+  void confirmed('离开的页面？')
+  void confirmed('也是？')
+  closeDialogs()
+
+  const [first, second] = [confirmed('确认提交？'), confirmed('余额支付？')]
+  await nextTick()
+  expect(text()).toBe('确认提交？')
+  await tap('confirm')
+  expect(await first).toBe(true)
+  expect(text()).toBe('余额支付？')
+  await tap('cancel')
+  expect(await second).toBe(false)
 })

@@ -1,6 +1,8 @@
 import { shallowReactive } from 'vue'
 import { CallFailure, type Reply } from '@/api/endpoint'
+import { isQuiet } from '@/app/client'
 import { type Failed, failureOf } from '@/app/useRecord'
+import { useRetry } from '@/app/useRetry'
 import { type ItemIndex, readCatalogue, search, type Section } from './catalogue'
 import { lists } from './profiles'
 import type { Item } from './types'
@@ -54,20 +56,26 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
       list.sections = renew(list.sections)
     },
   })
+  const retry = useRetry(list.refresh)
   let asked = 0
 
   async function reload(stays = false) {
     const mine = ++asked
     list.loading = true
-    list.failed = false
+    if (!isQuiet()) list.failed = false
     try {
       const { data } = await load()
       if (mine !== asked) return
+      list.failed = false
+      retry.answered()
       whole = readCatalogue(data)
       selection?.refresh(whole.items)
       show(stays)
     } catch (reason) {
-      if (mine === asked) list.failed = failureOf(reason)
+      if (mine === asked) {
+        list.failed = failureOf(reason)
+        retry.failed(reason)
+      }
       if (!(reason instanceof CallFailure)) throw reason
     } finally {
       if (mine === asked) list.loading = false

@@ -1,5 +1,4 @@
 import { computed, reactive, ref, shallowRef, toRaw, watch } from 'vue'
-import { CallFailure } from '@/api/endpoint'
 import { goodsApi } from '@/api/goods'
 import { keepFresh } from '@/app/keepFresh'
 import { usePagedList } from '@/app/usePagedList'
@@ -70,7 +69,7 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
     } catch (reason) {
       // Known categories stay.
       closed.value = !categories.value.length
-      if (!(reason instanceof CallFailure)) throw reason
+      throw reason
     } finally {
       opening.value = false
     }
@@ -78,7 +77,7 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
     if (asked.value === before && !listed && (category.value || searchText.value)) await list.refresh()
     await listed
   }
-  keepFresh(refresh, [goodsApi.categoryListInfo, goodsApi.getCategoryToGoods], () => closed.value || list.failed)
+  keepFresh(refresh, [goodsApi.categoryListInfo, goodsApi.getCategoryToGoods])
 
   return reactive({
     category,
@@ -98,7 +97,7 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
     }),
     round,
     loading: computed(() => opening.value || list.loading),
-    failed: computed(() => closed.value || list.failed),
+    failed: computed(() => closed.value),
     reload: refresh,
     retry: list.refresh,
     more: list.more,

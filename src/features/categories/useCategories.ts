@@ -9,7 +9,7 @@ import type { CategoryRow } from '@/records/goods'
 /** All categories of the storefront, with what their lists offer. */
 export function useCategories() {
   const list = usePagedList<CategoryRow>(() => goodsApi.categoryListInfo())
-  keepFresh(list.refresh, [goodsApi.categoryListInfo], () => list.failed)
+  keepFresh(list.refresh, [goodsApi.categoryListInfo])
 
   const remove = useSubmit(async (categoryId: number) => {
     if (!(await confirmed('确认删除？'))) return

@@ -9,7 +9,7 @@ export function useGoodsChoices() {
   const { record: categories, failed, load: loadCategories } = useRecord(categoryApi.getClass, (list) => list ?? [])
   const { record: useCases, load: loadUseCases } = useRecord(goodsApi.useCaseList, (list) => list ?? [])
   const load = () => Promise.all([loadCategories(), loadUseCases()])
-  keepFresh(load, [categoryApi.getClass, goodsApi.useCaseList], () => failed.value)
+  keepFresh(load, [categoryApi.getClass, goodsApi.useCaseList])
   return reactive({ categories, useCases, failed, load })
 }
 

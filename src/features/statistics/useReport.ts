@@ -31,7 +31,7 @@ export function useReport<Answer>(
   }
   // What stood under "今天" is yesterday's.
   listen('called', (path) => path === '/day/new' && (record.value = undefined))
-  keepFresh(load, ['day', trade], () => onReturn() || failed.value)
+  keepFresh(load, ['day', trade], onReturn)
   return reactive({ query, data: record, failed, load, choose })
 }
 

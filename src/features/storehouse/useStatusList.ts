@@ -12,6 +12,6 @@ export function useStatusList<Row>(
   const tab = ref(0)
   const list = usePagedList<Row>(() => ask(['', ...statuses][tab.value]!))
   watch(tab, list.restart)
-  keepFresh(list.refresh, [endpoint], () => list.failed)
+  keepFresh(list.refresh, [endpoint])
   return { tab, list }
 }

@@ -68,7 +68,7 @@ export function useStorefront(list: Profile, { books = false }: { books?: boolea
   persistInviteContext(page.option)
   restorePendingInviteFromLegacy()
   // What colleagues buy there is gone. The shop's own sales change nothing.
-  keepFresh(shelf.refresh, [{ changedBy: ['purchase'] }], () => shelf.failed)
+  keepFresh(shelf.refresh, [{ changedBy: ['purchase'] }])
 
   async function load() {
     const finding = findSupplier()

@@ -1,0 +1,12 @@
+let tapped: MouseEvent | undefined
+addEventListener('click', (event) => (tapped = event.detail ? event : undefined), true)
+
+/** What has come by a tap takes no second one at the same spot for a moment; taps elsewhere, and keys, count at once. */
+export function coverTap() {
+  if (!tapped) return
+  const cover = document.createElement('i')
+  const [left, top] = [tapped.clientX - 24, tapped.clientY - 24]
+  cover.style.cssText = `position:fixed;z-index:99999;width:48px;height:48px;left:${left}px;top:${top}px`
+  document.body.append(cover)
+  setTimeout(() => cover.remove(), 400)
+}
