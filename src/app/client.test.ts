@@ -68,7 +68,7 @@ describe('a reply settles by its code', () => {
 
   it('lets the word of a success stand when only the look after it fails, and is quiet about what it repeats', async () => {
     answer({ code: 1, msg: '', data: {} })
-    await client.post('/recharge/add')
+    await client.post('/recharge/add', {}, { loading: true })
     fetched.mockRejectedValue(new TypeError('offline'))
     const look = () => outcome(client.get('/custom/detail', {}, { reads: true }))
     await look()

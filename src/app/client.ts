@@ -68,7 +68,7 @@ export function quietly<R>(ask: () => R): R {
   }
 }
 
-/** When a change last succeeded. Right after it pages look again: if that fails, the florist still reads of the success. */
+/** When a change for which somebody waited last succeeded. Right after it pages look again: if that fails, the florist still reads of the success. */
 let doneAt = -Infinity
 const afterwards = 3000
 
@@ -123,7 +123,7 @@ async function send(
   if (answered) emit('answered')
   if (!config.reads) emit(code === 1 ? 'called' : answered ? 'refused' : 'lost', url.split('?')[0]!)
   if (config.hideError) return reply
-  if (!config.reads && code === 1) doneAt = performance.now()
+  if (!config.reads && config.loading && code === 1) doneAt = performance.now()
   // A failed change is always told; a failed look only while its page is still on top.
   const isNews = !config.reads || (!isAgain && (!asking || topPage.value === asking))
   if (!answered) {

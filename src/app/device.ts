@@ -7,7 +7,7 @@ import { afterAppLoginSuccess } from './deviceRegistration'
 import { persistInviteContext, storefront, tryBindPendingInvite } from './inviteContext'
 import { type Launch, takeLaunch } from './launch'
 import { pages } from './pages'
-import { backBy, openPage, topPage } from './pageStack'
+import { goBack, openPage, topPage } from './pageStack'
 import { listenerFunc, type PermissionTexts } from './permissionExplanation'
 import { closePriceSocket, priceSocketFun } from './pushSocket'
 import { captureWxConfirmReceiveCallback } from './receiptConfirmation'
@@ -51,7 +51,8 @@ function followLogin(options: { auto: 0 | 1 }) {
 /** The phone's back key closes the page on top; on a tab there is nothing to close but the app. */
 function back() {
   if (closeOverlay()) return
-  void (topPage.value?.row.tab ? quitApp() : backBy(1))
+  if (topPage.value?.row.tab) void quitApp()
+  else goBack()
 }
 
 /** A supplier's storefront notes by itself who invited the florist; without one, the invitation is noted here. */

@@ -196,6 +196,43 @@ it('a start that found no line runs again once something has been answered', asy
   expect(start).toHaveBeenCalledTimes(2)
 })
 
+it('a form sends what a colleague has saved meanwhile, and its own change again after a lost try', async () => {
+  let stored = { fee: 10, free: 99, note: '' }
+  const ask = async () => ({ code: 1, msg: '', data: structuredClone(stored) })
+  const { used: form } = open(() => useSharedForm<typeof stored>(ask))
+  await form.load()
+  const sent: unknown[] = []
+  let isCut = false
+  const save = () =>
+    form.save(
+      async (one) => {
+        sent.push({ ...one })
+        stored = { ...one }
+        if (isCut) throw new CallFailure({ statusCode: 0 })
+      },
+      ({ free }) => (free < 0 ? '不能为负' : ''),
+    )
+
+  stored.free = 199
+  // The control kit makes texts of numbers.
+  Object.assign(form.record.value!, { fee: 12, free: '99' })
+  isCut = true
+  await expect(save()).rejects.toThrow(CallFailure)
+  // Typed back to what was loaded: the try may have arrived.
+  form.record.value!.fee = 10
+  isCut = false
+  await save()
+  expect(sent).toEqual([
+    { fee: 12, free: 199, note: '' },
+    { fee: 10, free: 199, note: '' },
+  ])
+
+  // A colleague's change makes the form wrong: nothing is sent.
+  stored.free = -1
+  await expect(save()).rejects.toThrow('不能为负')
+  expect(sent).toHaveLength(2)
+})
+
 it.each([
   ['a record', (ask: () => Promise<any>) => useRecord(ask)],
   ['a list', (ask: () => Promise<any>) => usePagedList(ask)],

@@ -25,6 +25,8 @@ export interface LivePage {
   needsLogin: boolean
   /** Fields that the page lets others read and set. */
   fields: Record<string, any>
+  /** Something that adds money, stock or a record is on its way from here: nobody leaves before. */
+  isBooking: boolean
   hooks: Record<PageEvent, Set<(...args: any[]) => unknown>>
 }
 
@@ -76,6 +78,7 @@ function createPage(row: PageRow, query: LocationQuery): LivePage {
     shown: false,
     needsLogin: false,
     fields: {},
+    isBooking: false,
     hooks: {
       show: new Set(),
       hide: new Set(),
@@ -120,7 +123,7 @@ function startAgainUnasked() {
 addEventListener('online', () => void (pages.size > 1 ? startAgainUnasked() : startAgain()))
 
 function show(pagesNow: LivePage[]) {
-  closeDialogs()
+  if (pagesNow.at(-1) !== topPage.value) closeDialogs()
   stack.value = pagesNow
   startAgainUnasked()
 }
@@ -156,6 +159,10 @@ const waiting: (() => void)[] = []
 /** Shows what stands at the address, after every step through the history. */
 async function arrive() {
   raiseBase()
+  const top = topPage.value
+  if (top?.isBooking && !winding && !waiting.length && position() < top.position) {
+    return history.go(top.position - position())
+  }
   // Calls that begin to wait while the page is shown wait for the next one.
   const waited = waiting.splice(0)
   if (!winding) {
@@ -274,6 +281,16 @@ export async function backBy(count = 1) {
   history.go(target.position - top.position)
   await arrived
 }
+
+/** The florist's own way back. */
+export const goBack = () => void (topPage.value?.isBooking || backBy(1))
+
+/**
+ * For what follows an answer: it belongs to the page that has asked. Once something else is on top it isn't done, and
+ * never settles, for a "no" would count as the florist's.
+ */
+export const onTopOf = <R>(page: LivePage | undefined, act: () => R | Promise<R>): Promise<R> =>
+  !page || topPage.value === page ? Promise.resolve(act()) : new Promise<never>(() => undefined)
 
 /** The page of this route that was opened last. */
 export const findPage = (path: string) =>

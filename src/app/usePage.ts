@@ -1,11 +1,13 @@
 import { computed, inject, onMounted, onScopeDispose, watch } from 'vue'
 import { useLoginStore } from '@/stores/login'
-import { toast } from '@/platform/dialogs'
+import { chooseAction, confirmed, toast } from '@/platform/dialogs'
+import type * as Payment from '@/platform/payment'
 import { parse } from '@/utils/query'
 import {
   backBy,
   findPage,
   type LivePage,
+  onTopOf,
   type PageEvent,
   pageKey,
   pageStack,
@@ -13,7 +15,7 @@ import {
   takeTabQuery,
   topPage,
 } from './pageStack'
-import { guarded } from './pageTo'
+import { guarded, pageTo } from './pageTo'
 import { isLogin, loginByToken } from './session'
 import { isUnanswered, useRetry } from './useRetry'
 
@@ -60,9 +62,23 @@ export function useSigningIn() {
   return computed(() => !!page?.needsLogin && !login.isSignedIn && isLogin())
 }
 
+/** The page, for functions that ask or lead on for it. */
+export type Page = ReturnType<typeof usePage>
+
 /** The page that a component stands in. */
 export function usePage<Option extends Record<string, any> = Record<string, any>>() {
   const page = livePage()
+
+  /** Settles when the page is on top: now, or once what covers it has closed. Never after it has closed itself. */
+  const untilOnTop = () =>
+    new Promise<void>((resolve) => {
+      if (topPage.value === page) return resolve()
+      function again() {
+        page.hooks.show.delete(again)
+        resolve()
+      }
+      page.hooks.show.add(again)
+    })
 
   return {
     /** The page's options; every value is a text. */
@@ -92,22 +108,36 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
 
     setTitle: (title: string) => void (page.title = title),
 
-    /** Ask before an answer leads on: the user may have left the page meanwhile. */
+    /** Ask before an answer does anything else: the user may have left the page meanwhile. */
     isOnTop: () => topPage.value === page,
 
-    /** After a success: opens the next page in place of this one. A user who has left this page reads `done` instead. */
+    /**
+     * What comes after an answer: a question, a sheet, a payment, a way on. Once the user has left the page none of them
+     * opens, and none settles, for a "no" would count as theirs.
+     */
+    ask: (question: Parameters<typeof confirmed>[0]) => onTopOf(page, () => confirmed(question)),
+    choose: (...sheet: Parameters<typeof chooseAction>) => onTopOf(page, () => chooseAction(...sheet)),
+    pay: (...payment: Parameters<typeof Payment.pay>) =>
+      onTopOf(page, async () => (await import('@/platform/payment')).pay(...payment)),
+    open: (target: Parameters<typeof pageTo>[0]) => onTopOf(page, () => pageTo(target)),
+
+    /**
+     * After a success: opens the next page in place of this one. A user who has left this page reads `done` instead; a
+     * page that was only covered leads on when it shows again.
+     */
     async leadOn(url: string, query: Record<string, unknown> = {}, done = '操作成功') {
-      if (topPage.value === page) await replacePage(url + parse(query, url.includes('?')))
-      else toast(done)
+      if (topPage.value !== page) toast(done)
+      await untilOnTop()
+      await replacePage(url + parse(query, url.includes('?')))
     },
 
     /**
-     * Goes back once the user has read the toast, unless they have left by themselves. Without a page below, as after a
-     * reload, it leads to `list`.
+     * Goes back once the user has read the toast, unless they have left by themselves; a page that was only covered, when
+     * it shows again. Without a page below, as after a reload, it leads to `list`.
      */
     async closeIn(milliseconds: number, list = '') {
       await new Promise((resolve) => setTimeout(resolve, milliseconds))
-      if (topPage.value !== page) return
+      await untilOnTop()
       await (list && pageStack.value.length < 2 ? replacePage(list) : backBy(1))
     },
 

@@ -81,7 +81,7 @@ it('looks at the first page alone while it is what is shown', async () => {
   expect(list.data).toEqual([7, 1, 2, 3])
 })
 
-it('knows no counts until an answer has come, and keeps the last ones after that', async () => {
+it('knows no counts until an answer has come, and keeps the last ones as long as the filters stay', async () => {
   const { backend, list, answered } = paged()
   backend.fails = true
   await answered(list.reload())
@@ -90,6 +90,8 @@ it('knows no counts until an answer has come, and keeps the last ones after that
   await answered(list.reload())
   expect(list.unknown).toBe(false)
   backend.fails = true
-  await answered(list.restart())
+  await answered(list.refresh())
   expect([list.failed, list.unknown]).toEqual([true, false])
+  await answered(list.restart())
+  expect([list.failed, list.unknown, list.info]).toEqual([true, true, {}])
 })

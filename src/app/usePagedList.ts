@@ -1,6 +1,5 @@
 import { reactive, type UnwrapRef } from 'vue'
 import { CallFailure, type Reply } from '@/api/endpoint'
-import { isEmpty } from '@/utils/check'
 import { isQuiet } from './client'
 import { type Failed, failureOf } from './useRecord'
 import { changeRows } from './movedRows'
@@ -37,7 +36,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
     loading: false,
     finished: false,
     failed: false as Failed,
-    /** No answer has ever come: whoever shows counts has none, which isn't 0. */
+    /** No answer has come for these filters: whoever shows counts has none, which isn't 0. */
     unknown: false,
     total: 0,
     totalPage: 0,
@@ -58,6 +57,8 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
   let asked = 1
   /** The end of the rows was reached while something was on its way. */
   let wantsMore = false
+  /** No answer has come for these filters. */
+  let isInfoOld = true
 
   function resetList() {
     round++
@@ -76,7 +77,15 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
   /** From the first page, with other filters: the rows shown are none of them and go at once. */
   function restart() {
     resetList()
+    isInfoOld = true
+    // Counts that come at once don't flicker.
+    setTimeout(forgetInfo, 300)
     return reload()
+  }
+
+  /** Counts and totals of other filters don't stay. */
+  function forgetInfo() {
+    if (isInfoOld) Object.assign(list, { info: {}, unknown: true })
   }
 
   /** Again, every page that is shown or on its way: whoever has scrolled down to the last of them stays there. */
@@ -112,7 +121,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
       if (mine !== round) return
       const reply = replies.at(-1)!
       if (page === 1) first = JSON.stringify(replies[0]!.data)
-      list.unknown = false
+      list.unknown = isInfoOld = false
       list.failed = false
       retry.answered()
       const rows = replies.flatMap((one) => rowsOf(one, options.key)) as UnwrapRef<Row>[]
@@ -124,7 +133,8 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
       list.page = last + 1
     } catch (reason) {
       if (mine === round) {
-        Object.assign(list, { failed: failureOf(reason), unknown: isEmpty(list.info) })
+        list.failed = failureOf(reason)
+        forgetInfo()
         retry.failed(reason)
       }
       if (!(reason instanceof CallFailure)) throw reason

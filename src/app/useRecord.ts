@@ -39,5 +39,11 @@ export function useRecord<Answer, Shown = Answer>(
     }
   }
 
-  return { record, failed, load }
+  /** Asks for something else, such as other days: what is shown is none of it and goes at once. */
+  function restart() {
+    record.value = undefined
+    return load()
+  }
+
+  return { record, failed, load, restart }
 }

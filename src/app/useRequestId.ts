@@ -1,13 +1,38 @@
+import { inject } from 'vue'
 import { callApi } from '@/api/call'
 import { type Outcome, type CallConfig, CallFailure, type Endpoint, type Known } from '@/api/endpoint'
-import { chooseAction, confirmed } from '@/platform/dialogs'
+import { chooseAction, confirmed, hideLoading } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
+import { type LivePage, onTopOf, pageKey } from './pageStack'
 import { keyOf, leave, left, nameAt, newRequestId, settle, tryKeys } from './tries'
 
 const ofShop = () => `${storage.get('shopId')}:`
 
 /** Tries whose answer may still come. */
 const underWay = new Set<string>()
+
+/** So long the florist waits for an answer before they may go on without it. */
+const patience = 10_000
+
+/** Keeps the florist on the page until there is an answer, under the loading mask. */
+async function booked<R>(page: LivePage | undefined, requestId: string, send: () => Promise<R>): Promise<R> {
+  function letGo() {
+    underWay.delete(requestId)
+    if (page) page.isBooking = false
+  }
+  underWay.add(requestId)
+  if (page) page.isBooking = true
+  const enough = setTimeout(() => {
+    letGo()
+    hideLoading()
+  }, patience)
+  try {
+    return await send()
+  } finally {
+    clearTimeout(enough)
+    letGo()
+  }
+}
 
 const said = ({ time, words }: Known) => `${time} 已经成功${words ? `：${words}` : ''}`
 
@@ -33,7 +58,7 @@ async function callOff(requestId: string, loading: boolean): Promise<Known | fal
  * Asks what became of tries without an answer, and tells the florist which of them had been done. One that can't be told,
  * or whose message nobody has answered, is asked about again.
  */
-async function askAbout(names: string[], question = '', own = '') {
+async function askAbout(names: string[], question = '', own = '', page?: LivePage) {
   if (!storage.get('token')) return
   for (const requestId of names) {
     if (!requestId.startsWith(ofShop()) || underWay.has(requestId)) continue
@@ -42,7 +67,8 @@ async function askAbout(names: string[], question = '', own = '') {
     if (known === false) settle(requestId, false)
     else if (known && requestId !== own) {
       const content = said(known) + question
-      const goesOn = await confirmed({ title: '上次提交', content, singer: !question, givesWay: !question })
+      const told = { title: '上次提交', content, singer: !question, givesWay: !question }
+      const goesOn = await onTopOf(page, () => confirmed(told))
       settle(requestId, true)
       if (!goesOn) throw new CallFailure()
     }
@@ -77,6 +103,7 @@ type Unnamed<P> = P extends unknown ? Omit<P, 'requestId'> : never
 export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endpoint<P, R>, cart?: { key: string }) {
   const what = () => cart?.key ?? endpoint.path
   const anew = () => beginAnew(what())
+  const page = inject(pageKey, undefined)
   if (!cart) anew()
 
   async function send<Config extends CallConfig = object>(
@@ -85,18 +112,19 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
   ): Promise<Outcome<R, Config>> {
     const key = keyOf(what())
     // Its own name, too: called off before a line went down, it would be refused.
-    await askAbout([...left(), ...tryKeys().map(storage.get)], '。还要提交这次吗？', nameAt(key))
+    await askAbout([...left(), ...tryKeys().map(storage.get)], '。还要提交这次吗？', nameAt(key), page)
+    // Whoever has left meanwhile sends nothing.
+    await onTopOf(page, () => undefined)
     const requestId = nameAt(key) || ofShop() + newRequestId()
     if (!nameAt(key)) storage.set(key, requestId)
-    underWay.add(requestId)
-    const reply = await endpoint({ ...params, requestId } as unknown as P, config).finally(() =>
-      underWay.delete(requestId),
+    const reply = await booked(page, requestId, () =>
+      endpoint({ ...params, requestId } as unknown as P, { loading: true, ...config } as Config),
     )
     if (reply?.code !== 1) return reply
 
     const { known } = reply
     const ways = [that, another]
-    const way = known ? ways[await chooseAction(ways, said(known))] : that
+    const way = known ? ways[await onTopOf(page, () => chooseAction(ways, said(known)))] : that
     if (!way) throw new CallFailure()
     // A late answer to a try that was left says nothing of the next one.
     if (nameAt(key) === requestId) storage.remove(key)

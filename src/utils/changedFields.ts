@@ -1,12 +1,64 @@
+/** What a field says. Form controls make texts of numbers, and an empty text of nothing. */
+const said = (value: unknown) =>
+  JSON.stringify(value, (_, part) =>
+    typeof part === 'number' ? String(part) : part === '' ? undefined : (part ?? undefined),
+  )
+
 /**
  * For a form that is open on two phones: the fields that are others than in one of the earlier states, which are the
  * record as it was loaded, and as each try has sent it that may have got no answer.
  */
-export function changedIn<Part extends object>(now: Part, earlier: Part[]): string[] {
-  const text = (part: Part, field: string) => JSON.stringify(part[field as keyof Part])
-  return Object.keys(now).filter((field) => earlier.some((one) => text(one, field) !== text(now, field)))
-}
+export const changedIn = <Part extends object>(now: Part, earlier: Part[]): string[] =>
+  Object.keys(now).filter((field) =>
+    earlier.some((one) => said(one[field as keyof Part]) !== said(now[field as keyof Part])),
+  )
 
 /** The same as the backend reads it, in `changed`. */
 export const changedFields = <Part extends object>(now: Part, earlier: Part[]): string =>
   ['id', ...changedIn(now, earlier)].join(',')
+
+type Row = Record<string, any>
+
+/** How a record hangs together. Whatever isn't named here is one value, a list too. */
+export interface Shape {
+  /** Fields that only make sense together: who changes one of them keeps all. */
+  together?: string[][]
+  /** Lists that are merged row by row, with the field that names a row. New rows have no name yet. */
+  tables?: Record<string, Shape & { by: string }>
+}
+
+/** What others have made of a record, with what has been changed here since those earlier states. */
+export function merged<Part extends Row>(earlier: Part[], here: Part, there: Part, shape: Shape = {}): Part {
+  const { together = [], tables = {} } = shape
+  const changed = changedIn(here, earlier)
+  const kept = new Set([...changed, ...together.filter((group) => group.some((one) => changed.includes(one))).flat()])
+  const valueOf = (field: string) => {
+    const table = tables[field]
+    const rowsOf = (one: Row): Row[] => one[field] ?? []
+    return table ? mergedRows(earlier.map(rowsOf), rowsOf(here), rowsOf(there), table) : here[field]
+  }
+  return { ...there, ...Object.fromEntries([...kept].map((field) => [field, valueOf(field)])) }
+}
+
+/** Rows that either side has added stay, rows that either has taken out go. */
+function mergedRows(earlier: Row[][], here: Row[], there: Row[], { by, ...shape }: Shape & { by: string }): Row[] {
+  const loaded = earlier[0]!
+  const find = (rows: Row[], row: Row) => rows.find((other) => row[by] && String(other[by]) === String(row[by]))
+  const rows = there
+    .filter((row) => !find(loaded, row) || find(here, row))
+    .map((row) => {
+      const before = earlier.map((one) => find(one, row) ?? row)
+      return merged(before, find(here, row) ?? row, row, shape)
+    })
+
+  const order = (one: Row[], other: Row[]) => said(one.filter((row) => find(other, row)).map((row) => row[by]))
+  const place = (row: Row) => here.findIndex((other) => find([row], other))
+  if (order(here, loaded) !== order(loaded, here)) rows.sort((one, other) => place(one) - place(other))
+
+  // A try without an answer may have brought the row there already, under a name of its own.
+  const text = (row: Row) => said({ ...row, [by]: '' })
+  const isNew = (row: Row) => !find(loaded, row) && !find(there, row)
+  const arrived = there.filter((row) => !find(loaded, row)).map(text)
+  for (const [at, row] of here.entries()) if (isNew(row) && !arrived.includes(text(row))) rows.splice(at, 0, row)
+  return rows
+}

@@ -1,0 +1,99 @@
+import { expect, it } from 'vitest'
+import { merged, type Shape } from './changedFields'
+
+const scope: Shape = { together: [['scope', 'ids']] }
+const ads: Shape = { tables: { ads: { by: 'id' } } }
+const levels: Shape = { tables: { levels: { by: 'no', together: [['on', 'discount']] } } }
+
+it.each([
+  ['what each phone has changed', [{ a: 1, b: 2 }], { a: 1, b: 3 }, { a: 5, b: 2 }, { a: 5, b: 3 }],
+  ['numbers that a field has made texts', [{ a: 10 }], { a: '10' }, { a: 5 }, { a: 5 }],
+  ['a text where there was none', [{ a: null }], { a: '' }, { a: '早' }, { a: '早' }],
+  ['what was typed back after a lost answer', [{ a: 10 }, { a: 12 }], { a: 10 }, { a: 12 }, { a: 10 }],
+  ['a list as one value', [{ a: [1, 2] }], { a: [1, 3] }, { a: [4] }, { a: [1, 3] }],
+  [
+    'fields that belong together',
+    [{ scope: 1, ids: '' }],
+    { scope: 2, ids: '' },
+    { scope: 3, ids: '7' },
+    { scope: 2, ids: '' },
+    scope,
+  ],
+  [
+    'a table row by row',
+    [
+      {
+        levels: [
+          { no: 1, on: true, discount: 9, gift: '' },
+          { no: 2, on: true, discount: 8, gift: '' },
+        ],
+      },
+    ],
+    {
+      levels: [
+        { no: 1, on: true, discount: 8.5, gift: '' },
+        { no: 2, on: true, discount: 8, gift: '' },
+      ],
+    },
+    {
+      levels: [
+        { no: 1, on: false, discount: 10, gift: '花' },
+        { no: 2, on: true, discount: 7, gift: '' },
+      ],
+    },
+    {
+      levels: [
+        { no: 1, on: true, discount: 8.5, gift: '花' },
+        { no: 2, on: true, discount: 7, gift: '' },
+      ],
+    },
+    levels,
+  ],
+  [
+    'rows that either phone has added, and none that either has taken out',
+    [
+      {
+        ads: [
+          { id: 1, name: 'a' },
+          { id: 2, name: 'b' },
+          { id: 3, name: 'c' },
+        ],
+      },
+    ],
+    { ads: [{ name: '新' }, { id: 1, name: 'a' }, { id: 3, name: 'C' }] },
+    {
+      ads: [
+        { id: 2, name: 'B' },
+        { id: 3, name: 'c' },
+        { id: 4, name: 'd' },
+      ],
+    },
+    { ads: [{ name: '新' }, { id: 3, name: 'C' }, { id: 4, name: 'd' }] },
+    ads,
+  ],
+  [
+    'the order that was made here',
+    [{ ads: [{ id: 1 }, { id: 2 }, { id: 3 }] }],
+    { ads: [{ id: 3 }, { id: 1 }, { id: 2 }] },
+    { ads: [{ id: 1, name: 'a' }, { id: 2 }, { id: 3 }] },
+    { ads: [{ id: 3 }, { id: 1, name: 'a' }, { id: 2 }] },
+    ads,
+  ],
+  [
+    'a row once whose answer got lost',
+    [{ ads: [] }, { ads: [{ name: '新' }] }],
+    { ads: [{ name: '新' }] },
+    { ads: [{ id: 9, name: '新' }] },
+    { ads: [{ id: 9, name: '新' }] },
+    ads,
+  ],
+  [
+    'what is nothing in many ways',
+    [{ a: { x: 1 } }],
+    { a: { x: '1', y: null, z: '' } },
+    { a: { x: 2 } },
+    { a: { x: 2 } },
+  ],
+] as [string, object[], object, object, object, Shape?][])('keeps %s', (_, earlier, here, there, both, shape) => {
+  expect(merged(earlier, here, there, shape)).toEqual(both)
+})
