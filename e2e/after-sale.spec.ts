@@ -61,7 +61,7 @@ test('debts are settled together and found again as a bill', async ({ page, back
   await expect(top(page).getByText('银行卡（线下付款）')).toBeVisible()
 })
 
-test('whoever leaves before the refund is answered stays where they are', async ({ page, backend }) => {
+test('nobody goes back before the refund is answered; whoever follows a link meanwhile stays there', async ({ page, backend }) => {
   const orders: any[] = await backend.shop('shops/0/orders')
   const { id } = orders.findLast(({ status, payWay, orderPrice }) => status === 4 && payWay === 4 && orderPrice > 30)
   await signIn(page, `/admin/order/detail?id=${id}`)
@@ -78,10 +78,13 @@ test('whoever leaves before the refund is answered stays where they are', async 
   await answer(page, '确认退款')
   await sent
   await page.goBack()
-  await expect(top(page).getByRole('button', { name: '发起售后' })).toBeVisible()
+  await expect(page).toHaveURL(/refund/i)
+  await expect(top(page).getByLabel('退款金额')).toHaveValue('20')
+  await page.goto('/#/admin/home/edit')
+  await expect(page).toHaveURL(/home\/edit/)
   reply()
   await expect(page.getByText('退款成功')).toBeVisible()
-  await expect(page).toHaveURL(/order\/detail/)
+  await expect(page).toHaveURL(/home\/edit/)
 })
 
 test('a refund without an order keeps what was chosen over a restart, and is paid once', async ({ page, backend }) => {

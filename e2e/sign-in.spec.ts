@@ -48,7 +48,7 @@ test('a day with the till: sign in, count cash in and out, rename the shop, sign
   await move('存入', '5')
   await expect(page.getByText('网络异常')).toBeVisible()
   await page.getByRole('button', { name: '取消' }).click()
-  await expect(page.getByText('已经成功：¥5')).toBeVisible()
+  await expect(page.getByText('已经成功：存入现金 ¥5')).toBeVisible()
   await page.getByRole('button', { name: '确认', exact: true }).click()
   await expect(cash).toHaveText((before + 73.06).toFixed(2))
 
@@ -143,7 +143,7 @@ test('the old name of the shop comes late and leaves the new one alone', async (
   await expect(name).toHaveValue('新的名字')
 })
 
-test('a money list that did not come can be asked for again', async ({ page }) => {
+test('a money list that did not come is asked for again by itself', async ({ page }) => {
   await signIn(page, '/admin/home/me')
   const lists = ['money', 'wallet', 'wxFreeze'].map((name) => `/#/admin/home/${name}ChangeList`)
   for (const address of lists) {
@@ -152,7 +152,6 @@ test('a money list that did not come can be asked for again', async ({ page }) =
     const retry = top(page).getByRole('button', { name: '加载失败，点击重试' })
     await expect(retry).toBeVisible()
     await page.unroute('**/api/**')
-    await retry.click()
     await expect(retry).toBeHidden()
     // Not every account has moved today.
     await expect(top(page).locator('.heads').or(top(page).getByText('暂无数据'))).toBeVisible()

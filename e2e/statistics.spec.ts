@@ -17,7 +17,6 @@ test('a figure of the workbench leads to the same sum by channel, and old figure
   await expect(top(page).getByText('加载失败，点击重试')).toBeVisible()
   await expect(sum).toHaveCount(0)
   await page.unroute('**/stat-kd/profile*')
-  await top(page).getByText('加载失败，点击重试').click()
   await expect(sum).toBeVisible()
   expect(await sum.innerText()).not.toBe(today)
 })

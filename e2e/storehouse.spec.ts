@@ -132,6 +132,7 @@ test('two phones count in one draft, and nothing is booked twice', async ({ page
     [page, rose, 5],
     [other, third, 6],
   ] as const) {
+    await pause(phone)
     await tap(phone, '返回修改')
     await count(phone, flower, bundles)
     await pause(phone)
