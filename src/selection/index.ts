@@ -39,7 +39,8 @@
  * | know what a row costs | `cart.lineTotal(row)`; under a supplier's offers `priceParts`, `limitTip`, `unitPrice` |
  * | take over a whole list, as from a draft | `cart.save(rows)` |
  * | let go what has been deleted since | `await send(form).catch(cart.dropGone)` |
- * | empty the list after an order, or when asked to | `cart.clear()`, `cart.removeFromSave()` |
+ * | empty the list after an order | `const taken = cart.sending()` before the call, `taken()` after it: what was chosen since stays |
+ * | empty it at once, or when asked to | `cart.clear()`, `cart.removeFromSave()` |
  */
 export { indexBy, type Section } from './catalogue'
 export { default as ClassBadge } from './ClassBadge.vue'

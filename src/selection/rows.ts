@@ -36,6 +36,11 @@ export function find(rows: Rows, item: Item, profile: Profile): Row | undefined 
   return rows.find((row) => rowKey(row, profile) === key)
 }
 
+/** Whether two records are one row, with the same counts. */
+export const isSame = (one: Row, other: Row, profile: Profile): boolean =>
+  rowKey(one, profile) === rowKey(other, profile) &&
+  (['bigCount', 'smallCount'] as const).every((count) => number(one[count]) === number(other[count]))
+
 /** The record of an item's card: the item with its row's own fields. */
 export const stamp = (item: Item, row: Row | undefined, { fields }: Profile): Row =>
   ({ ...item, ...own(row ?? {}, fields) }) as Row

@@ -282,6 +282,31 @@ describe('keeping', () => {
     expect(bill.selectList.map(({ property }) => property)).toEqual([0])
   })
 
+  it('loses by a late answer what went out, and nothing that was chosen since', () => {
+    const bill = useSelection(lists.bill, 7)
+    const choose = (id: number, bigCount: number) => bill.put({ ...rose, id, bigCount, smallCount: 0 })
+    const chosen = () => bill.selectList.map(({ id, bigCount }) => [id, bigCount])
+    choose(5, 1)
+    choose(6, 1)
+    const first = bill.sending()
+    bill.refresh(indexBy([{ ...rose, bigPrice: 20 }]))
+    choose(6, 2)
+    choose(7, 1)
+    expect(first()).toBe(false)
+    expect(chosen()).toEqual([
+      [6, 2],
+      [7, 1],
+    ])
+
+    const second = bill.sending()
+    bill.clear()
+    choose(7, 1)
+    expect(second()).toBe(false)
+    expect(chosen()).toEqual([[7, 1]])
+    expect(bill.sending()()).toBe(true)
+    expect(chosen()).toEqual([])
+  })
+
   it('lets the colours picked for a row go with it', () => {
     const cart = useSelection(lists.ghsCart, 7)
     cart.step(rose, 'add')

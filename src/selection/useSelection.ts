@@ -24,6 +24,9 @@ const refusals: Record<Note, (item: Item) => string> = {
   left: ({ bigNum }) => `库存只剩${bigNum}`,
 }
 
+/** How often each list has been emptied: what is chosen after that is another one. */
+const rounds = new Map<string, number>()
+
 export type Selection = ReturnType<typeof useSelection>
 
 /**
@@ -76,7 +79,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
   function save(info: Rows) {
     dropPicks(info)
     if (!info.length) {
-      beginAnew(key.value)
+      endRound()
       forgetForm()
     }
     store.setSelectInfoByType({ type: key.value, info })
@@ -95,9 +98,30 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
     )
   }
 
-  /** Empties the list with all that goes with it: after an order, or when the user asks for it. */
-  function clear() {
+  function endRound() {
+    rounds.set(key.value, roundOf() + 1)
     beginAnew(key.value)
+  }
+  const roundOf = () => rounds.get(key.value) ?? 0
+
+  /**
+   * Called as the list goes out; what it gives is called after the answer. That empties the list with all that goes with it,
+   * but for what has been chosen since by somebody who didn't wait. True when the list that went out is empty now.
+   */
+  function sending(): () => boolean {
+    const [sent, round] = [selectList.value, roundOf()]
+    return () => {
+      if (roundOf() !== round) return false
+      const rest = selectList.value.filter((row) => !sent.some((one) => core.isSame(one, row, profile)))
+      if (rest.length) save(rest)
+      else clear()
+      return !rest.length
+    }
+  }
+
+  /** Empties the list with all that goes with it. */
+  function clear() {
+    endRound()
     store.resetSelectInfoByType(key.value)
     store.resetLimitBuyInfoByType(key.value)
     if (storedAs.value) storage.remove(storedAs.value)
@@ -194,6 +218,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
     restore,
     save,
     clear,
+    sending,
     removeFromSave,
     dropGone,
 
