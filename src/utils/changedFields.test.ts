@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { merged, type Shape } from './changedFields'
+import { merged, named, type Shape } from './changedFields'
 
 const scope: Shape = { together: [['scope', 'ids']] }
 const ads: Shape = { tables: { ads: { by: 'id' } } }
@@ -88,6 +88,14 @@ it.each([
     ads,
   ],
   [
+    'what was typed since a new row was saved, which has got another name by it',
+    [{ ads: [{ id: 'new', km: 5 }] }],
+    { ads: [{ id: 'new', km: '6' }] },
+    { ads: [{ id: 9, km: 5 }] },
+    { ads: [{ id: 9, km: '6' }] },
+    ads,
+  ],
+  [
     'what is nothing in many ways',
     [{ a: { x: 1 } }],
     { a: { x: '1', y: null, z: '' } },
@@ -96,4 +104,12 @@ it.each([
   ],
 ] as [string, object[], object, object, object, Shape?][])('keeps %s', (_, earlier, here, there, both, shape) => {
   expect(merged(earlier, here, there, shape)).toEqual(both)
+})
+
+it('names rows by what they say, the same each time, and no two alike', () => {
+  const rules = [{ km: 5 }, { km: 5 }, { km: 6 }]
+  const rows = named(rules, ({ km }) => km)
+  expect(rows.map(({ key }) => key)).toEqual(['5 1', '5 2', '6 1'])
+  rows[0]!.km = 7
+  expect(named([...rows, { km: 5 }], ({ km }) => km).map(({ key }) => key)).toEqual(['5 1', '5 2', '6 1', '5 3'])
 })

@@ -41,11 +41,23 @@ export function merged<Part extends Row>(earlier: Part[], here: Part, there: Par
 }
 
 /** Rows that either side has added stay, rows that either has taken out go. */
-function mergedRows(earlier: Row[][], here: Row[], there: Row[], { by, ...shape }: Shape & { by: string }): Row[] {
-  const loaded = earlier[0]!
+function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }: Shape & { by: string }): Row[] {
   const find = (rows: Row[], row: Row) => rows.find((other) => row[by] && String(other[by]) === String(row[by]))
+  const text = (row: Row) => said({ ...row, [by]: '' })
+
+  // What was new here has got another name there by its save, also by one without an answer.
+  const news = there.filter((row) => !find(sent.flat(), row))
+  function renamed(row: Row): Row {
+    const texts = [row, ...sent.flat().filter((one) => find([one], row))].map(text)
+    const arrived = !find(there, row) && news.find((other) => texts.includes(text(other)))
+    return arrived ? { ...row, [by]: arrived[by] } : row
+  }
+  const here = typed.map(renamed)
+  const earlier = sent.map((rows) => rows.map(renamed))
+
+  const loaded = earlier[0]!
   const rows = there
-    .filter((row) => !find(loaded, row) || find(here, row))
+    .filter((row) => !find(earlier.flat(), row) || find(here, row))
     .map((row) => {
       const before = earlier.map((one) => find(one, row) ?? row)
       return merged(before, find(here, row) ?? row, row, shape)
@@ -55,10 +67,25 @@ function mergedRows(earlier: Row[][], here: Row[], there: Row[], { by, ...shape 
   const place = (row: Row) => here.findIndex((other) => find([row], other))
   if (order(here, loaded) !== order(loaded, here)) rows.sort((one, other) => place(one) - place(other))
 
-  // A try without an answer may have brought the row there already, under a name of its own.
-  const text = (row: Row) => said({ ...row, [by]: '' })
   const isNew = (row: Row) => !find(loaded, row) && !find(there, row)
-  const arrived = there.filter((row) => !find(loaded, row)).map(text)
-  for (const [at, row] of here.entries()) if (isNew(row) && !arrived.includes(text(row))) rows.splice(at, 0, row)
+  for (const [at, row] of here.entries()) if (isNew(row)) rows.splice(at, 0, row)
   return rows
+}
+
+/**
+ * Names rows that have no id of their own, in `key`: by what `nameOf` says of them, or by all that they say. Rows that
+ * have a name keep it, whatever becomes of them.
+ */
+export function named<Line extends object>(
+  rows: (Line & { key?: string })[],
+  nameOf: (row: Line) => unknown = said,
+): (Line & { key: string })[] {
+  const taken = new Set(rows.map(({ key }) => key))
+  return rows.map((row) => {
+    let nth = 1
+    while (taken.has(`${nameOf(row)} ${nth}`)) nth++
+    const key = row.key ?? `${nameOf(row)} ${nth}`
+    taken.add(key)
+    return { ...row, key }
+  })
 }
