@@ -1,5 +1,5 @@
 import { isMoney } from '@/utils/check'
-import { exceedsStock, number } from './rows'
+import { exceedsStock, number, rowKey, stamp } from './rows'
 import type { Count, Item, Profile, Row } from './types'
 
 /** 0: the dialog counts big units. 1: small ones. */
@@ -23,6 +23,14 @@ export function switchUnit(row: Row, unitType: UnitType, { entry }: Profile): { 
   const isTyped = number(row.userPrice) !== number(unitType ? row.smallPrice : row.bigPrice)
   const price = entry.keepsPrice && isTyped ? {} : { userPrice: number(other ? row.smallPrice : row.bigPrice) }
   return { row: { ...row, ...emptied, ...price }, unitType: other }
+}
+
+/** The item as it is now, with what the dialog holds of it. A price follows that nobody has typed. */
+export function takeOver(item: Item, row: Row, unitType: UnitType, profile: Profile): Row {
+  if (rowKey(item, profile) !== rowKey(row, profile)) return row
+  const price = unitType ? 'smallPrice' : 'bigPrice'
+  const follows = profile.entry.defaultPrice && number(row.userPrice) && number(row.userPrice) === number(row[price])
+  return { ...row, ...stamp(item, row, profile), ...(follows && { userPrice: number(item[price]) }) }
 }
 
 /** A whole number from 1 up, written without a leading zero. */

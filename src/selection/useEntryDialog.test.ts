@@ -1,8 +1,9 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { toast } from '@/platform/dialogs'
 import { countedZero } from '@/records/stock'
-import { lists, useEntryDialog, useSelection } from '.'
+import { indexBy, lists, useEntryDialog, useSelection } from '.'
 import type { Item } from './types'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), confirmed: vi.fn() }))
@@ -182,4 +183,16 @@ it.each([
   Object.assign(entry.customData, { bigCount, smallCount })
   entry.confirm()
   expect([said(), selection.selectList]).toEqual(['请填写数值', []])
+})
+
+it.each([
+  ['a price that nobody has typed', {}, 15],
+  ['no price that was typed', { userPrice: '9' }, '9'],
+  ['no price that is being typed', { userPrice: '' }, ''],
+])('takes over what a colleague has changed: %s', async (_, typed, price) => {
+  const { selection, entry } = open('bill')
+  Object.assign(entry.customData, { bigCount: '3', ...typed })
+  selection.refresh(indexBy([{ ...rose, bigNum: 1, bigPrice: 15, price: 15 }]))
+  await nextTick()
+  expect(entry.customData).toMatchObject({ bigCount: '3', bigNum: 1, price: 15, userPrice: price })
 })

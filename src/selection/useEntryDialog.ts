@@ -1,8 +1,9 @@
-import { reactive, toRaw } from 'vue'
+import { reactive, toRaw, watch } from 'vue'
 import { toast } from '@/platform/dialogs'
 import { noStockRemind } from '@/platform/sound'
 import { plainNumber } from '@/utils/money'
-import { check, hasCount, open, switchUnit, type UnitType } from './entry'
+import type { ItemIndex } from './catalogue'
+import { check, hasCount, open, switchUnit, takeOver, type UnitType } from './entry'
 import type { Item, Row } from './types'
 import type { Selection } from './useSelection'
 
@@ -32,6 +33,12 @@ export function useEntryDialog(selection: Selection) {
       dialog.isAddModel = true
     },
 
+    /** What colleagues have sold or changed while the dialog is open. */
+    refresh(items: ItemIndex) {
+      const item = dialog.isAddModel && items.get(String(dialog.customData.id))
+      if (item) dialog.customData = takeOver(item, toRaw(dialog.customData), dialog.globalUnitType, profile)
+    },
+
     switchUnit: () => show(switchUnit(dialog.customData, dialog.globalUnitType, profile)),
 
     /** The dialog's buttons: 0 closes, 1 takes the values over and closes, unless something is wrong with them. */
@@ -56,6 +63,11 @@ export function useEntryDialog(selection: Selection) {
       dialog.isAddModel = false
     },
   })
+
+  watch(
+    () => selection.catalogue,
+    (items) => items && dialog.refresh(items),
+  )
 
   function show({ row, unitType }: { row: Row; unitType: UnitType }) {
     dialog.customData = row

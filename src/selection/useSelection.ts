@@ -1,4 +1,4 @@
-import { computed, type MaybeRefOrGetter, shallowReactive, toValue, watch } from 'vue'
+import { computed, type MaybeRefOrGetter, shallowReactive, shallowRef, toValue, watch } from 'vue'
 import type { Reply } from '@/api/endpoint'
 import { beginAnew } from '@/app/useRequestId'
 import { confirmed, toast } from '@/platform/dialogs'
@@ -6,6 +6,7 @@ import { hitRemind, noStockRemind } from '@/platform/sound'
 import { storage } from '@/platform/storage'
 import { useSelectionStore } from '@/stores/selection'
 import { yuan } from '@/utils/money'
+import type { ItemIndex } from './catalogue'
 import { formKey, type ListId, picksKey, storageKey, storeKey } from './keys'
 import { type LimitBuy, lineTotal, totals } from './money'
 import * as core from './rows'
@@ -44,6 +45,8 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
   const selectList = computed<Rows>(() => store.selectInfo[key.value] ?? noRows)
   const limitBuyList = computed<readonly LimitBuy[]>(() => store.limitBuyInfo[key.value] ?? noLimits)
   const sums = computed(() => totals(selectList.value, profile, limitBuyList.value))
+
+  const catalogue = shallowRef<ItemIndex>()
 
   /** The rows by their key, so that a card follows its own row alone. */
   const byKey = shallowReactive(new Map<string, Row>())
@@ -212,8 +215,14 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
     put: (item: Item) => apply(core.put(selectList.value, item, profile), item),
     remove: (item: Item) => apply({ rows: core.remove(selectList.value, item, profile) }, item),
     /** Takes over the prices of a catalogue that has just been loaded. */
-    refresh: (catalogue: ReadonlyMap<string, Item>) =>
-      selectList.value.length && save(core.refresh(selectList.value, catalogue, profile)),
+    refresh(items: ItemIndex) {
+      catalogue.value = items
+      if (selectList.value.length) save(core.refresh(selectList.value, items, profile))
+    },
+    /** As it was last loaded, or the part of it that was. */
+    get catalogue() {
+      return catalogue.value
+    },
 
     restore,
     save,

@@ -8,9 +8,10 @@ import type { Selection } from '@/selection'
  * Books a bill once, whichever page it comes from, and leads on from there.
  *
  *   const { book, showBooked } = useBookedBill(cart)
+ *   const taken = cart.sending()
  *   const reply = await book(bill)
  *   if (reply.id) {
- *     cart.clear()
+ *     taken()
  *     await showBooked(reply)
  *   }
  */
