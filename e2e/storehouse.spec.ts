@@ -143,20 +143,23 @@ test('two phones count in one draft, and nothing is booked twice', async ({ page
   await expect(row(other, rose)).toContainText('5扎')
   await expect(row(other, third)).toContainText('6扎')
 
+  // What has been counted anew meanwhile is shown first, and nothing is booked unseen.
+  await tap(page, '确认盘点')
+  await expect(page.getByText('有同事改过草稿')).toBeVisible()
+  await expect(row(page, third)).toContainText('6扎')
+  await expect(dialog(page)).toHaveCount(0)
+
+  await tap(other, '确认盘点')
   await tap(page, '确认盘点')
   await answer(page)
   await expect(page.getByText('盘点成功')).toBeVisible()
-  const [, , before] = await stems()
+  const booked = [5 * rose.ratio, 4 * second.ratio, 6 * third.ratio]
+  expect(await stems()).toEqual(booked)
   await backend.put('shops/0/materials/0/stems', 1)
-  await tap(other, '确认盘点')
   await answer(other)
-  await expect(other.getByText(`${rose.name}、${second.name}已经盘点过了`)).toBeVisible()
+  await expect(other.getByText(/已经盘点过了/)).toBeVisible()
   await expect(row(other, rose)).toHaveCount(0)
-  expect(await stems()).toEqual([1, 4 * second.ratio, before])
-  await tap(other, '确认盘点')
-  await answer(other)
-  await expect(other.getByText('盘点成功')).toBeVisible()
-  expect(await stems()).toEqual([1, 4 * second.ratio, 6 * third.ratio])
+  expect(await stems()).toEqual([1, ...booked.slice(1)])
 })
 
 test('a count waits while the florist looks into another branch', async ({ page, backend }) => {

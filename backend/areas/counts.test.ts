@@ -112,11 +112,21 @@ describe('a draft that two phones have open', () => {
     ).toBe(1)
   })
 
-  it('books what a colleague has counted last', async () => {
-    await save(form([0, 8, 0], [1, 2, 5]))
-    await book(form([0, 9, 0], [1, 1, 0]))
-    expect([(await held(flowers[0]!)).bigNum, (await held(flowers[1]!)).bigNum]).toEqual([8, 1])
-  })
+  it.each([
+    ['that the phone still shows as it was', 9, 0],
+    ['that was counted anew on this phone, too', 7, 0],
+    ['as on this phone', 8, 1],
+  ])(
+    'books no flower that a colleague has counted anew since, unless the number is the same: %s',
+    async (_, mine, code) => {
+      await save(form([0, 8, 0], [1, 2, 5]))
+      const { stock } = await held(flowers[0]!)
+      expect(await book(form([0, mine, 0], [1, 1, 0]))).toMatchObject({ code })
+      expect((await held(flowers[0]!)).stock).toBe(code ? mine : stock)
+      begun = form([0, 8, 0], [1, 2, 5])
+      if (!code) expect(await book(form([0, mine, 0], [1, 1, 0]))).toMatchObject({ code: 1 })
+    },
+  )
 
   it('loses a flower that is deleted', async () => {
     await owner(productApi.delStatusUpdate, { id: flowers[0], delStatus: 1 })

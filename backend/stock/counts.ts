@@ -73,14 +73,17 @@ const newCount = (staff: Staff, status: string, { remark }: Sent, lines: CountLi
   lines,
 })
 
+const listed = (rows: CountLine[]): Counted[] => rows.map(({ id: productId, ...line }) => ({ ...line, productId }))
+
 /**
  * What becomes of a draft that several count in: what this phone has changed in it since it last read it, and the rest as
- * the others have left it. `lost` are the flowers on this phone's list that have no place there any more.
+ * the others have left it. `lost` are the flowers on this phone's list that have no place there any more, `recounts` those
+ * that a colleague has counted anew since, with another number than the phone shows.
  */
 function merge({ lines, remark, booked = [] }: HeldCount, sent: Sent, mine: CountLine[]) {
-  const listed = (rows: CountLine[]): Counted[] => rows.map(({ id: productId, ...line }) => ({ ...line, productId }))
   const before = sent.oldItemInfo === undefined ? listed(lines) : listOf<Counted>(sent.oldItemInfo)
   const changed = recounted(before, listed(mine))
+  const others = [before, listed(mine)].map((counts) => recounted(counts, listed(lines)))
   const late = before.map(({ productId }) => Number(productId)).filter((id) => booked.includes(id))
   const merged = takeOver(lines, mine, new Set([...changed].filter((id) => !late.includes(id))))
   return {
@@ -88,6 +91,7 @@ function merge({ lines, remark, booked = [] }: HeldCount, sent: Sent, mine: Coun
     remark: sent.remark === sent.oldRemark ? remark : sent.remark,
     lost: mine.filter(({ id }) => !merged.some((line) => line.id === id)),
     changed,
+    recounts: lines.filter(({ id }) => mine.some((line) => line.id === id) && others.every((ids) => ids.has(id))),
   }
 }
 
@@ -97,20 +101,18 @@ const refuseBooked = (lines: CountLine[]) =>
     '已经盘点过了',
   )
 
-/** Sets the stock to what was counted. Out of a draft only what still stands there is booked. */
+/** Sets the stock to what was counted. Out of a draft only what the phone has read there is booked. */
 export function bookCount(shop: ShopBooks, staff: Staff, sent: Sent): HeldCount {
-  let lines = linesOf(shop, sent.itemInfo)
+  const counted = linesOf(shop, sent.itemInfo)
   let { remark } = sent
   if (sent.draftSn) {
-    const draft = merge(findDraft(shop, sent.draftSn), sent, lines)
+    const draft = merge(findDraft(shop, sent.draftSn), sent, counted)
     refuseBooked(draft.lost)
+    const recounts = draft.recounts.map(({ itemName }) => itemName).join('、')
+    if (recounts) refuse(`${recounts}有同事重新盘点过，请核对`)
     remark = draft.remark
-    lines = lines.map((line) => {
-      const { bigNum, smallNum } = draft.lines.find(({ id }) => id === line.id)!
-      return { ...line, bigNum, smallNum }
-    })
   }
-  lines = lines.map((line) => ({ ...line, bigNum: bundlesOf(line) }))
+  const lines = counted.map((line) => ({ ...line, bigNum: bundlesOf(line) }))
   const count = newCount(staff, CountStatus.done, { remark }, lines)
   const { orderSn } = count
   for (const { id, bigNum, smallNum } of lines) {
