@@ -1,6 +1,5 @@
 import { purchaseApi } from '@/api/purchase'
-import { topPage } from '@/app/pageStack'
-import { pageTo } from '@/app/pageTo'
+import type { Page } from '@/app/usePage'
 import { confirmed, toast } from '@/platform/dialogs'
 import { openBill } from './openBill'
 
@@ -13,16 +12,14 @@ interface Pending {
 }
 
 /** Puts orders on account onto one bill, and goes on to pay it. */
-export async function settleTogether(orders: { id: number }[], ghsId: number | string, pending: Pending) {
+export async function settleTogether(orders: { id: number }[], ghsId: number | string, pending: Pending, page: Page) {
   if (!(await confirmed('确认提交？'))) return
-  const asking = topPage.value
   const purchaseIds = orders.map(({ id }) => id).join()
   const { data } = await purchaseApi.purchaseClearCreateOrder({ purchaseIds, ghsId }, { loading: '加载中' })
-  if (topPage.value !== asking) return
   if (Number(data.hasUnComplete) !== 1) {
-    return void pageTo({ url: '/pagesPurchase/gatherPay', query: { id: data.id }, type: 2 })
+    return page.open({ url: '/pagesPurchase/gatherPay', query: { id: data.id }, type: 2 })
   }
-  if (!(await confirmed({ content: pending.content, okText: '查看' }))) return
+  if (!(await page.ask({ content: pending.content, okText: '查看' }))) return
   const id = data.id || pending.id
   if (id) openBill(id, pending)
   else toast('没有找到待结账单')

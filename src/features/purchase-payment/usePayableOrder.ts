@@ -54,5 +54,5 @@ export function usePayableOrder() {
     }
   }
 
-  return { id, salt, order, failed, load, left, isPaid, finish, paying, isOnTop: page.isOnTop }
+  return { id, salt, order, failed, load, left, isPaid, finish, paying, page }
 }

@@ -1,7 +1,6 @@
 import { computed, watch } from 'vue'
 import { clearApi } from '@/api/clear'
 import { keepFresh } from '@/app/keepFresh'
-import { replacePage } from '@/app/pageStack'
 import { usePage } from '@/app/usePage'
 import { useRecord } from '@/app/useRecord'
 import { ClearStatus } from '@/records/supplierAccount'
@@ -12,7 +11,8 @@ const margin = 15
 
 /** The settlement bill of a payment page, which gives way to the result once the bill is settled. */
 export function useSettlementBill() {
-  const { id = '' } = usePage<{ id?: string }>().option
+  const page = usePage<{ id?: string }>()
+  const { id = '' } = page.option
   const { left, countFrom } = useCountdown()
   const {
     record: bill,
@@ -28,7 +28,7 @@ export function useSettlementBill() {
   keepFresh(load, [clearApi.detail], () => true)
 
   const isSettled = computed(() => Number(bill.value?.status) === ClearStatus.settled)
-  watch(isSettled, (settled) => settled && replacePage(`/pagesPurchase/gatherResult?id=${id}`))
+  watch(isSettled, (settled) => settled && page.leadOn('/pagesPurchase/gatherResult', { id }, '付款成功'))
 
   return { id, bill, failed, load, left, isSettled }
 }

@@ -1,6 +1,5 @@
 import { purchaseApi } from '@/api/purchase'
-import { topPage } from '@/app/pageStack'
-import { pageTo } from '@/app/pageTo'
+import type { Page } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
 import type { LimitStanding } from '@/records/shelf'
 import type { Supplier } from '@/records/supplier'
@@ -35,15 +34,14 @@ export async function askLimits(
  * Hands a cart on to its confirmation, which takes this page's place. False, with the cart as it was, when a limit stands
  * in the way.
  */
-export async function checkout(cart: Selection, ghsId: number, confirmation: string): Promise<boolean> {
+export async function checkout(cart: Selection, ghsId: number, confirmation: string, page: Page): Promise<boolean> {
   const rows = cart.selectList.filter(hasCount)
   if (!rows.length) {
     toast('请选择花材')
     return true
   }
-  const here = topPage.value
   const limits = await askLimits(ghsId, rows, { loading: true })
-  if (topPage.value !== here) return true
+  if (!page.isOnTop()) return true
   const isAnswered = ({ id }: LimitBuy) => limits.some((limit) => String(limit.id) === String(id))
   cart.setLimitBuy([...limits, ...cart.limitBuyList.filter((limit) => !isAnswered(limit))])
   if (limits.some(isBroken)) {
@@ -51,7 +49,7 @@ export async function checkout(cart: Selection, ghsId: number, confirmation: str
     return false
   }
   cart.save(rows)
-  pageTo({ url: confirmation, query: { id: ghsId, ghsId }, type: 2 })
+  await page.open({ url: confirmation, query: { id: ghsId, ghsId }, type: 2 })
   return true
 }
 
