@@ -233,6 +233,35 @@ it('a form sends what a colleague has saved meanwhile, and its own change again 
   expect(sent).toHaveLength(2)
 })
 
+it('a form takes neither an old answer for news, nor news that come while it is being sent for its own change', async () => {
+  const answers: ((data: object) => void)[] = []
+  const ask = () =>
+    new Promise<any>((settle) => answers.push((data) => settle({ code: 1, msg: '', data: structuredClone(data) })))
+  const { used: form } = open(() => useSharedForm<{ fee: number; free: number }>(ask))
+  const answer = async (at: number, data: object) => {
+    answers[at]!(data)
+    await flushPromises()
+  }
+  void form.load()
+  await answer(0, { fee: 10, free: 99 })
+
+  form.record.value!.fee = 12
+  let arrive = () => {}
+  void form.load()
+  const saved = form.save(() => new Promise<void>((settle) => (arrive = settle)))
+  await answer(2, { fee: 10, free: 199 })
+  await answer(1, { fee: 10, free: 99 })
+  expect(form.record.value).toEqual({ fee: 12, free: 199 })
+
+  void form.load()
+  await answer(3, { fee: 10, free: 299 })
+  arrive()
+  await saved
+  void form.load()
+  await answer(4, { fee: 12, free: 399 })
+  expect(form.record.value).toEqual({ fee: 12, free: 399 })
+})
+
 it.each([
   ['a record', (ask: () => Promise<any>) => useRecord(ask)],
   ['a list', (ask: () => Promise<any>) => usePagedList(ask)],

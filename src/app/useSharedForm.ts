@@ -15,14 +15,28 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
 ) {
   /** The form as it was loaded, and as each try has sent it that may have got no answer. */
   let earlier: Form[] = []
+  /** A new record is filled in by its page and never loaded. */
+  let isNew = true
   const copyOf = (form: Form): Form => JSON.parse(JSON.stringify(form))
 
-  const { record, failed, load } = useRecord(ask, take)
+  let asked = 0
+  let taken = 0
+  async function look() {
+    const mine = ++asked
+    const reply = await ask()
+    return { ...reply, data: { mine, answer: reply.data } }
+  }
+  const { record, failed, load } = useRecord(look, take)
 
-  function take(answer: Answer): Form {
+  function take({ mine, answer }: { mine: number; answer: Answer }): Form {
+    // An older answer has nothing new to say.
+    if (mine < taken) return record.value!
+    taken = mine
     const fresh = read(answer)
-    const form = record.value && earlier.length ? merged(earlier, record.value, fresh, shape) : fresh
-    earlier = [copyOf(fresh), ...earlier.slice(1)]
+    const [loaded, ...tries] = earlier
+    const form = record.value && loaded ? merged(earlier, record.value, fresh, shape) : fresh
+    earlier = [copyOf(fresh), ...tries.map((one) => merged([loaded!], one, fresh, shape))]
+    isNew = false
     return form
   }
 
@@ -41,26 +55,27 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
   }
 
   /**
-   * Sends the form with what colleagues have saved since it was loaded. `wrong` says what keeps it from being saved:
-   * before that look, and after it.
+   * Sends the form with what colleagues have saved since it was loaded; a new one as it is. `wrong` says what keeps it
+   * from being saved: before that look, and after it.
    *
    *   await save((form) => shopApi.modify(form, { loading: true }), ({ name }) => (name ? '' : '请填写名称'))
    */
   async function save<R>(send: (form: Form) => Promise<R>, wrong?: (form: Form) => string | undefined): Promise<R> {
     check(wrong)
-    showLoading()
-    const { data } = await ask().finally(hideLoading)
-    record.value = take(data)
-    check(wrong)
-    const sent = copyOf(record.value)
-    earlier.push(sent)
+    if (!isNew) {
+      showLoading()
+      const { data } = await look().finally(hideLoading)
+      record.value = take(data)
+      check(wrong)
+    }
+    earlier.push(copyOf(record.value!))
     try {
-      const reply = await send(record.value)
-      earlier = [sent]
+      const reply = await send(record.value!)
+      earlier = earlier.slice(-1)
       return reply
     } catch (reason) {
       // What was refused has changed nothing; what got lost may have.
-      if (reason instanceof CallFailure && reason.code !== undefined) earlier = earlier.filter((one) => one !== sent)
+      if (reason instanceof CallFailure && reason.code !== undefined) earlier.pop()
       throw reason
     }
   }
