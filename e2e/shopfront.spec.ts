@@ -91,6 +91,32 @@ test('what a colleague takes out of the flash sale stays out when an open form i
   await other.close()
 })
 
+test('two phones each add a slide, and both keep their pictures', async ({ page, browser, backend }) => {
+  const other = await (await browser.newContext()).newPage()
+  for (const [phone, mobile] of [
+    [page, '13800000001'],
+    [other, '13800000002'],
+  ] as const) {
+    // What is saved on one isn't told to the other.
+    await phone.routeWebSocket(/.*/, () => {})
+    await signIn(phone, '/admin/homePageConfig/banner', mobile)
+    await tap(phone, '新增轮播图')
+    const chooser = phone.waitForEvent('filechooser')
+    await tap(phone, '添加图片')
+    await (await chooser).setFiles('public/static/goods/vase.webp')
+    await top(phone).getByRole('radio', { name: '场景' }).click()
+    await top(phone).getByRole('checkbox').first().click()
+  }
+  for (const phone of [other, page]) {
+    await tap(phone, '保存配置')
+    await expect(phone.getByText('保存成功')).toBeVisible()
+  }
+  const { list } = (await home(backend)).banner
+  expect(list).toHaveLength(6)
+  for (const { img } of list) expect((await page.request.get(`/${img}`)).status(), img).toBe(200)
+  await other.close()
+})
+
 test('unsaved navigation waits for the next visit; what did not load is not saved over', async ({ page, backend }) => {
   await signIn(page, '/admin/homePageConfig/navGrid')
   await tap(page, '新增')

@@ -1,16 +1,31 @@
 import { storage } from '@/platform/storage'
 import type { NavEntry, NavGrid } from '@/records/shopfront'
+import { merged, type Shape } from '@/utils/changedFields'
 
 const key = 'navGridDraft'
 
-/** The navigation as it was left without saving. It counts only as long as the stored one is what it began from. */
+/** The navigation as it was left without saving, and as it was stored when that began. */
 interface Draft extends NavGrid {
-  from?: string
+  shopId: string
+  from: NavGrid
+}
+
+/** What makes sense together in it. */
+export const gridShape: Shape = {
+  tables: {
+    list: {
+      by: 'id',
+      together: [
+        ['icon', 'iconType'],
+        ['type', 'value'],
+      ],
+    },
+  },
 }
 
 const readEntry = (entry: Partial<NavEntry>, at = 0): NavEntry => ({
-  // Without one it could be neither opened nor moved.
-  id: String(entry.id || `nav_${Date.now()}_${at}`),
+  // Without one it could be neither opened nor moved, and with another at each load not be found again.
+  id: String(entry.id || `nav_${at}`),
   name: entry.name || '',
   icon: entry.icon || '',
   iconType: Number(entry.iconType) === 2 ? 2 : 1,
@@ -25,19 +40,18 @@ export const readGrid = ({ enabled, cols, list }: Partial<NavGrid>): NavGrid => 
   list: Array.isArray(list) ? list.map(readEntry) : [],
 })
 
-/** Names a stored navigation: that of this shop, as it stands, whatever has become of what it leads to. */
-export const nameOf = (stored: NavGrid): string =>
-  `${storage.get('shopId')} ${JSON.stringify(stored, (field, value) => (field === 'isLost' ? undefined : value))}`
-
-export const keepDraft = (grid: NavGrid, from: string) => storage.setJson(key, { ...grid, from } satisfies Draft)
+export const keepDraft = (grid: NavGrid, from: NavGrid) =>
+  storage.setJson(key, { ...grid, from, shopId: String(storage.get('shopId')) } satisfies Draft)
 export const dropDraft = () => storage.remove(key)
 
-/** What was left unsaved; a colleague who has saved since comes first. */
-export function draftFrom(from: string): NavGrid | undefined {
+/** The navigation with what was left unsaved, also when a colleague has saved since. */
+export function withDraft(grid: NavGrid): NavGrid {
   const draft = storage.getJson<Draft>(key)
-  if (draft?.from === from) return readGrid(draft)
+  if (draft?.shopId === String(storage.get('shopId'))) {
+    return merged([readGrid(draft.from)], readGrid(draft), grid, gridShape)
+  }
   dropDraft()
-  return undefined
+  return grid
 }
 
 export const draftEntry = (id: string): NavEntry | undefined =>

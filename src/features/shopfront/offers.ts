@@ -3,6 +3,7 @@ import { storage } from '@/platform/storage'
 import type { Code } from '@/records/codes'
 import type { GoodsDetail, GoodsSummary } from '@/records/goods'
 import type { Offer, OfferGoods, OfferRecord } from '@/records/shopfront'
+import { merged, named, type Shape } from '@/utils/changedFields'
 import { $formatDate } from '@/utils/date'
 
 /** A flash sale and a group buying are one form; the groups are a few fields more. */
@@ -28,8 +29,18 @@ export const groupSizes = [2, 3, 5]
 
 const flag = (value: unknown) => Number(Number(value) === 1)
 
+/** An entry by whose name it is found again. */
+export type NamedGoods = ReturnType<typeof byGoods>[number]
+const byGoods = (goods: OfferGoods[]) => named(goods, ({ goodsId }) => goodsId)
+
+export interface OfferForm extends Offer {
+  goods: NamedGoods[]
+}
+
+export const offerShape: Shape = { tables: { goods: { by: 'key', together: [['virtualGroup', 'virtualMinutes']] } } }
+
 /** What is stored, as the form works with it. */
-export const readOffer = (stored: OfferRecord): Offer => ({
+export const readOffer = (stored: OfferRecord): OfferForm => ({
   enabled: flag(stored.enabled),
   title: stored.title || '',
   subtitle: stored.subtitle || '',
@@ -38,23 +49,27 @@ export const readOffer = (stored: OfferRecord): Offer => ({
   startTime: Number(stored.startTime) || 0,
   endTime: Number(stored.endTime) || 0,
   desc: stored.desc || '',
-  goods: (stored.goods ?? []).map((entry) => ({
-    ...entry,
-    status: flag(entry.status),
-    virtualGroup: flag(entry.virtualGroup),
-    groupSize: groupSizes.includes(Number(entry.groupSize)) ? Number(entry.groupSize) : 3,
-  })),
+  goods: byGoods(
+    (stored.goods ?? []).map((entry) => ({
+      ...entry,
+      status: flag(entry.status),
+      virtualGroup: flag(entry.virtualGroup),
+      groupSize: groupSizes.includes(Number(entry.groupSize)) ? Number(entry.groupSize) : 3,
+    })),
+  ),
 })
 
 interface Draft {
   shopId: string
-  offer: Offer
+  offer: OfferForm
+  /** As it was stored when the form began. */
+  from: OfferForm
   goodsUpdated?: boolean
 }
 
 /** The offer waits in the storage while its goods are edited, so that either page can be loaded anew meanwhile. */
-export const keepDraft = (key: string, offer: Offer) =>
-  storage.setJson(key, { offer, shopId: String(storage.get('shopId')) } satisfies Draft)
+export const keepDraft = (key: string, offer: OfferForm, from: OfferForm) =>
+  storage.setJson(key, { offer, from, shopId: String(storage.get('shopId')) } satisfies Draft)
 
 export function draftOf(key: string): Draft | undefined {
   const draft = storage.getJson<Draft>(key)
@@ -65,17 +80,18 @@ export function draftOf(key: string): Draft | undefined {
 export function writeEntries(key: string, index: number, entries: OfferGoods[]) {
   const draft = draftOf(key)
   if (!draft) return false
-  const { goods } = draft.offer
+  const { offer } = draft
+  const goods: OfferGoods[] = [...offer.goods]
   goods.splice(index < 0 ? goods.length : index, Number(index >= 0), ...entries)
-  storage.setJson(key, { ...draft, goodsUpdated: true } satisfies Draft)
+  storage.setJson(key, { ...draft, offer: { ...offer, goods: byGoods(goods) }, goodsUpdated: true } satisfies Draft)
   return true
 }
 
-/** The offer with the goods that were edited, once. */
-export function takeDraft(key: string): Offer | undefined {
+/** The offer with the goods that were edited, once; colleagues may have changed it since. */
+export function withDraft(key: string, offer: OfferForm): OfferForm {
   const draft = draftOf(key)
   storage.remove(key)
-  return draft?.goodsUpdated ? draft.offer : undefined
+  return draft?.goodsUpdated ? merged([draft.from], draft.offer, offer, offerShape) : offer
 }
 
 /** A stored time as its field shows it, and back. */

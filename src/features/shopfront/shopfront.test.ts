@@ -1,14 +1,13 @@
 import { beforeEach, expect, it } from 'vitest'
 import { storage } from '@/platform/storage'
-import type { NavGrid, OfferGoods } from '@/records/shopfront'
-import type { AdSlot } from '../categories/ads'
+import type { NavEntry, OfferGoods, Slide } from '@/records/shopfront'
 import { adFault, formOfAd } from './ads'
 import { countdown, soldText } from './countdown'
-import { draftFrom, keepDraft, nameOf, readGrid, writeEntry } from './navDraft'
+import { keepDraft, readGrid, withDraft, writeEntry } from './navDraft'
 import { entryFault, entryForm, formsOfGoods, secondsOf, timeText } from './offers'
 import { bannerFault } from './slides'
 
-const slide = (img: string, value = ''): AdSlot => ({ type: 1, img, links: { 1: value }, title: '' })
+const slide = (img: string, value = ''): Slide => ({ type: 1, img, value })
 
 it.each([
   ['', [slide('')]],
@@ -69,15 +68,15 @@ it('asks for the days of an ad whose end is taken back', () => {
 
 beforeEach(() => storage.remove('navGridDraft'))
 
-it('takes unsaved navigation up again, unless somebody has saved since', () => {
-  const stored: NavGrid = { enabled: 1, cols: 4, list: [] }
-  const from = nameOf(stored)
-  keepDraft(stored, from)
-  writeEntry({ ...readGrid({ list: [{ name: '送爱人' } as any] }).list[0]!, id: 'nav_1' })
-  writeEntry({ ...draftFrom(from)!.list[0]!, name: '送长辈' })
-  expect(nameOf({ ...stored, isLost: true } as NavGrid)).toBe(from)
-  expect(draftFrom(from)).toMatchObject({ cols: 4, list: [{ id: 'nav_1', name: '送长辈' }] })
+it('takes unsaved navigation up again, with what colleagues have saved since', () => {
+  const icon = (id: string, name = id) => ({ ...readGrid({ list: [{} as NavEntry] }).list[0]!, id, name })
+  const stored = readGrid({ enabled: 1, cols: 4, list: [icon('a'), icon('b')] })
+  keepDraft(stored, stored)
+  writeEntry(icon('b', '送长辈'))
+  writeEntry(icon('nav_1', '送爱人'))
+  const now = { ...stored, cols: 5, list: [icon('b'), icon('c')] }
+  expect(withDraft(now)).toMatchObject({ cols: 5, list: [{ name: '送长辈' }, { name: 'c' }, { name: '送爱人' }] })
 
-  expect(draftFrom(nameOf({ ...stored, cols: 5 }))).toBeUndefined()
-  expect(draftFrom(from)).toBeUndefined()
+  storage.set('shopId', 7)
+  expect(withDraft(now)).toBe(now)
 })

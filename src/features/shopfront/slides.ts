@@ -1,29 +1,34 @@
 import type { Slide } from '@/records/shopfront'
-import { type AdSlot, linkOf } from '../categories/ads'
+import { named } from '@/utils/changedFields'
+
+/** A slide with a name, by which it is found again. */
+export type NamedSlide = Slide & { key: string }
 
 export const mostSlides = 10
 
-export const emptySlide = (): AdSlot => ({ type: 1, img: '', links: {}, title: '' })
+const byPicture = (slides: (Slide & { key?: string })[]): NamedSlide[] => named(slides, ({ img }) => img)
 
-/** At least one, to begin with. */
-export function readSlides(stored: Partial<Slide>[] | undefined): AdSlot[] {
-  const slides = (stored ?? []).map(({ type: kind, img, value }) => {
-    const type = Number.parseInt(String(kind)) || 1
-    return { type, img: img ?? '', links: { [type]: String(value ?? '') }, title: '' }
-  })
-  return slides.length ? slides : [emptySlide()]
-}
+export const readSlides = (stored: Partial<Slide>[] = []): NamedSlide[] =>
+  byPicture(
+    stored.map(({ img, type, value }) => ({
+      img: img ?? '',
+      type: Number.parseInt(String(type)) || 1,
+      value: String(value ?? ''),
+    })),
+  )
 
-export const isComplete = (slide: AdSlot) => !!slide.img && !!linkOf(slide)
-const isBlank = (slide: AdSlot) => !slide.img && !linkOf(slide)
+export const withEmptySlide = (slides: NamedSlide[]) => byPicture([...slides, { img: '', type: 1, value: '' }])
+
+export const isComplete = ({ img, value }: Slide) => !!img && !!value
+const isBlank = ({ img, value }: Slide) => !img && !value
 
 /** What the first incomplete slide lacks. A single blank one stands for none. */
-export function bannerFault(slides: AdSlot[]): string {
+export function bannerFault(slides: Slide[]): string {
   if (slides.length === 1 && isBlank(slides[0]!)) return ''
   const at = slides.findIndex((slide) => !isComplete(slide))
   if (at < 0) return ''
   return `请完善轮播图${at + 1}${isBlank(slides[at]!) ? '' : '的图片和关联内容'}`
 }
 
-export const storedSlides = (slides: AdSlot[]): Slide[] =>
-  slides.filter(isComplete).map((slide) => ({ img: slide.img, type: slide.type, value: linkOf(slide) }))
+export const storedSlides = (slides: Slide[]): Slide[] =>
+  slides.filter(isComplete).map(({ img, type, value }) => ({ img, type, value }))
