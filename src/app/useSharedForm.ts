@@ -1,6 +1,6 @@
 import { CallFailure, type Reply } from '@/api/endpoint'
 import { hideLoading, showLoading, toast } from '@/platform/dialogs'
-import { merged, type Shape } from '@/utils/changedFields'
+import { changedIn, merged, type Shape } from '@/utils/changedFields'
 import { useRecord } from './useRecord'
 
 /**
@@ -40,11 +40,14 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     return form
   }
 
-  /** Shows what the backend holds, in place of what was typed here before. */
+  /** Shows what the backend holds, in place of what was typed here before, which goes at once. */
   function reload() {
-    earlier = record.value ? [copyOf(record.value)] : []
+    earlier = earlier.slice(0, 1)
+    record.value = earlier[0] && copyOf(earlier[0])
     return load()
   }
+
+  const isChanged = () => !!record.value && changedIn(record.value, earlier).length > 0
 
   /** Tells what is wrong with the form, and then nothing is sent. */
   function check(wrong?: (form: Form) => string | undefined) {
@@ -80,5 +83,5 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     }
   }
 
-  return { record, failed, load, reload, save }
+  return { record, failed, load, reload, isChanged, save }
 }

@@ -3,6 +3,7 @@ import { merged, named, type Shape } from './changedFields'
 
 const scope: Shape = { together: [['scope', 'ids']] }
 const ads: Shape = { tables: { ads: { by: 'id' } } }
+const tiers: Shape = { tables: { tiers: {} } }
 const levels: Shape = { tables: { levels: { by: 'no', together: [['on', 'discount']] } } }
 
 it.each([
@@ -70,6 +71,27 @@ it.each([
     },
     { ads: [{ name: '新' }, { id: 3, name: 'C' }, { id: 4, name: 'd' }] },
     ads,
+  ],
+  [
+    'rows without a name by their places',
+    [{ tiers: [{ days: 30, rate: 10 }] }],
+    { tiers: [{ days: 30, rate: 8 }] },
+    { tiers: [{ days: 60, rate: 10 }] },
+    { tiers: [{ days: 60, rate: 8 }] },
+    tiers,
+  ],
+  [
+    'rows without a name as one value, once there are more or fewer',
+    [{ tiers: [{ days: 30, rate: 10 }] }],
+    { tiers: [{ days: 30, rate: 8 }] },
+    {
+      tiers: [
+        { days: 7, rate: 12 },
+        { days: 30, rate: 10 },
+      ],
+    },
+    { tiers: [{ days: 30, rate: 8 }] },
+    tiers,
   ],
   [
     'the order that was made here',

@@ -23,8 +23,11 @@ type Row = Record<string, any>
 export interface Shape {
   /** Fields that only make sense together: who changes one of them keeps all. */
   together?: string[][]
-  /** Lists that are merged row by row, with the field that names a row. New rows have no name yet. */
-  tables?: Record<string, Shape & { by: string }>
+  /**
+   * Lists that are merged row by row, with the field that names a row. New rows have no name yet. Without such a field
+   * their places name them, as long as nobody has added or taken out any.
+   */
+  tables?: Record<string, Shape & { by?: string }>
 }
 
 /** What others have made of a record, with what has been changed here since those earlier states. */
@@ -41,13 +44,18 @@ export function merged<Part extends Row>(earlier: Part[], here: Part, there: Par
 }
 
 /** Rows that either side has added stay, rows that either has taken out go. */
-function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }: Shape & { by: string }): Row[] {
+function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }: Shape & { by?: string }): Row[] {
+  if (!by) {
+    if ([...sent, there].some(({ length }) => length !== typed.length)) return typed
+    const before = (at: number) => sent.map((rows) => rows[at]!)
+    return there.map((row, at) => merged(before(at), typed[at]!, row, shape))
+  }
   const find = (rows: Row[], row: Row) => rows.find((other) => row[by] && String(other[by]) === String(row[by]))
   const text = (row: Row) => said({ ...row, [by]: '' })
 
   // What was new here has got another name there by its save, also by one without an answer.
   const news = there.filter((row) => !find(sent.flat(), row))
-  function renamed(row: Row): Row {
+  const renamed = (row: Row): Row => {
     const texts = [row, ...sent.flat().filter((one) => find([one], row))].map(text)
     const arrived = !find(there, row) && news.find((other) => texts.includes(text(other)))
     return arrived ? { ...row, [by]: arrived[by] } : row
