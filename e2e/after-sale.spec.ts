@@ -61,7 +61,10 @@ test('debts are settled together and found again as a bill', async ({ page, back
   await expect(top(page).getByText('银行卡（线下付款）')).toBeVisible()
 })
 
-test('nobody goes back before the refund is answered; whoever follows a link meanwhile stays there', async ({ page, backend }) => {
+test('nobody goes back before the refund is answered; whoever follows a link meanwhile stays there', async ({
+  page,
+  backend,
+}) => {
   const orders: any[] = await backend.shop('shops/0/orders')
   const { id } = orders.findLast(({ status, payWay, orderPrice }) => status === 4 && payWay === 4 && orderPrice > 30)
   await signIn(page, `/admin/order/detail?id=${id}`)

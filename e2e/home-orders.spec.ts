@@ -137,5 +137,6 @@ test('the record of one way of delivery never ends up under another', async ({ p
   await expect(chosen).toHaveText('快递')
   await tab(page, '跑腿').click()
   await expect(page.getByText('加载失败，请重试')).toBeVisible()
-  await expect(chosen).toHaveText('快递')
+  await expect(chosen).toHaveText('跑腿')
+  await expect(name).toHaveCount(0)
 })

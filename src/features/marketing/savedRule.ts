@@ -35,12 +35,15 @@ export function occasionFrom(saved: unknown): HbOccasion {
 }
 
 /** The occasion under all names by which it is read. */
-export const occasionSent = (occasion: HbOccasion): AutoHbRule['extra'] => ({
-  ...occasion,
-  unOrderDays: occasion.recallDays,
-  monthDay: occasion.sendDay,
-  target: occasion.targetType,
-  sendObject: occasion.targetType,
+export const occasionSent = ({ recallDays, sendDay, sendTime, targetType }: HbOccasion): AutoHbRule['extra'] => ({
+  recallDays,
+  sendDay,
+  sendTime,
+  targetType,
+  unOrderDays: recallDays,
+  monthDay: sendDay,
+  target: targetType,
+  sendObject: targetType,
 })
 
 export function wrongOccasion(type: number, { recallDays, sendTime }: HbOccasion): string {

@@ -1,0 +1,108 @@
+import type { Page } from '@playwright/test'
+import { expect, signIn, test, top } from './fixtures'
+
+/** What is typed into a field, by its label or the title of its row; or anything else that changes the form. */
+type Change = [field: string, text: string] | ((page: Page) => Promise<void>)
+
+const switchOn = (name: string) => (page: Page) => top(page).getByRole('switch', { name }).click()
+const choose = (name: string) => (page: Page) => top(page).getByRole('radio', { name, exact: true }).click()
+
+/**
+ * Forms that hold money: the page, which opens with what its seed has given to `openWith`; where the first shop holds its
+ * record; what one phone changes; what the other one; and what stands there then.
+ */
+const forms: [path: string, place: string, first: Change, second: Change, both: Record<string, unknown>][] = [
+  [
+    '/admin/home/psMethod',
+    'more/deliveryMethods/0',
+    ['最低消费金额', '120'],
+    ['运费', '9'],
+    { minAmount: 120, unMeetFee: 9 },
+  ],
+  [
+    '/admin/member/level',
+    'memberLevels/2',
+    ['金卡会员的成长值', '2500'],
+    ['金卡会员的折扣', '9.6'],
+    { amount: 2500, discount: 9.6 },
+  ],
+  [
+    '/admin/recharge/rechargeSetting',
+    'more/rechargeSetting',
+    choose('不可用'),
+    ['备注说明', '满200送'],
+    { hbPayable: 0, rechargeRemark: '满200送' },
+  ],
+  [
+    '/admin/hb/sendHb',
+    'more/rechargePacketRules/1',
+    ['充值满', '600'],
+    ['红包金额', '25'],
+    { amount: 600, rules: [{ hbAmount: 25 }, {}] },
+  ],
+  [
+    '/admin/hb/autoSend/edit',
+    'more/autoPacketRules/2',
+    ['红包金额', '25'],
+    ['最低消费', '200'],
+    { rules: [{ hbAmount: 25, miniCost: 200 }] },
+  ],
+  [
+    '/admin/setting/coupon',
+    'more/welcomeCoupon',
+    ['最低消费', '99'],
+    async (page) => {
+      await type(page, '优惠金额', '8')
+      await type(page, '有效天数', '20')
+    },
+    { miniCost: 99, amount: 8 },
+  ],
+  [
+    '/admin/home/distributionRule',
+    'more/distributionRule',
+    ['佣金发放时间', '7'],
+    ['佣金比例', '9'],
+    { settleDays: 7, tiers: [{ bonusRate: 9 }, {}, {}] },
+  ],
+  ['/admin/staff/detail', 'staff/1', switchOn('查看财务'), ['备注信息', '周末班'], { remark: '周末班' }],
+]
+
+async function type(page: Page, name: string, text: string) {
+  const row = top(page).locator('.van-cell', { hasText: name }).locator('input, textarea')
+  await top(page).getByLabel(name, { exact: true }).or(row).first().fill(text)
+}
+
+const change = (page: Page, how: Change) => (typeof how === 'function' ? how(page) : type(page, ...how))
+
+async function save(page: Page) {
+  await top(page).locator('footer .van-button--primary').last().click()
+  // Some forms ask before they save.
+  void page
+    .locator('.van-dialog:visible .van-dialog__confirm')
+    .click()
+    .catch(() => undefined)
+}
+
+for (const [path, name, first, second, both] of forms) {
+  for (const line of ['with', 'without']) {
+    test(`two phones change two things on ${path}, ${line} a push line, and both stand`, async ({
+      page,
+      browser,
+      backend,
+    }) => {
+      const place = `shops/0/${name}`
+      const { [path]: query = '' } = await backend.shop('openings')
+      const other = await (await browser.newContext()).newPage()
+      if (line === 'without') await page.routeWebSocket(/.*/, () => undefined)
+      await Promise.all([signIn(page, path + query), signIn(other, path + query)])
+      await change(page, first)
+      await change(other, second)
+      const before = JSON.stringify(await backend.shop(place))
+      await save(other)
+      await expect.poll(async () => JSON.stringify(await backend.shop(place))).not.toBe(before)
+      await page.waitForTimeout(1000)
+      await save(page)
+      await expect.poll(() => backend.shop(place)).toMatchObject(both)
+    })
+  }
+}
