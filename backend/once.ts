@@ -117,33 +117,15 @@ export function tell(caller: Doer, requestId: string | undefined, words: string,
   if (known) Object.assign(known, { words, isSame: known.isSame && stands })
 }
 
-interface Typed {
-  id?: unknown
-  /** The name of a part that has no id yet. */
-  key?: unknown
-  stock?: unknown
-  oldStock?: unknown
-}
-
-const nameOf = ({ id, key }: Typed) => String(key || id)
-
 /**
  * For forms that change a record: whether there is anything new in one. It may have been changed since its answer got
- * lost, and all of it counts. Only a typed stock still names, as `oldStock`, the one from before the first try; here it
- * gets what the last try has typed.
+ * lost, and all of it counts.
  */
-export function hasNews(caller: Doer, requestId: string | undefined, forms: Typed[]): boolean {
+export function hasNews(caller: Doer, requestId: string | undefined): boolean {
   if (!requestId) return true
-  const last = answerTo(caller, requestId)
   const asked = markOf(caller.query ?? {})
-  if (last?.asked === asked) return false
-  const typed = forms.map((form) => {
-    const { stock, oldStock } = form
-    const before = ((last?.data ?? []) as Typed[]).find((row) => nameOf(row) === nameOf(form))
-    if (before && String(before.oldStock) === String(oldStock)) form.oldStock = before.stock
-    return { id: nameOf(form), stock: stock ?? before?.stock, oldStock }
-  })
-  keep(caller, requestId, { asked, data: typed })
+  if (answerTo(caller, requestId)?.asked === asked) return false
+  keep(caller, requestId, { asked })
   return true
 }
 
@@ -156,7 +138,7 @@ export function changesOf({ changed, ...form }: Record<string, any>): Record<str
   const fields: string[] = changed.split(',')
   return {
     ...Object.fromEntries(fields.map((field) => [field, form[field] ?? ''])),
-    ...(fields.includes('stock') && { oldStock: form.oldStock }),
+    ...(fields.includes('stock') && { oldStock: form.oldStock, typed: form.typed }),
   }
 }
 

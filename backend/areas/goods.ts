@@ -6,7 +6,7 @@ import { drawGoodsPoster } from '../phone/goodsPoster'
 import { nameMatches } from '../pinyin'
 import { newId } from '../shop'
 import { goodsOf, lineOf } from '../stock/categories'
-import { emptyGoods, goodsDescs, groupsOf, mergeForm, nextSn, priceRise, showGoods, writeGoods } from '../stock/goods'
+import { emptyGoods, goodsDescs, mergeForm, nextSn, priceRise, showGoods, writeGoods } from '../stock/goods'
 import { descriptionOf } from '../stock/descriptions'
 import { findGoods } from '../stock/stock'
 
@@ -53,9 +53,8 @@ onSuper(goodsApi.addGoodsData, ({ requestId, ...sent }, caller) =>
 
 onSuper(goodsApi.updateGoodsData, ({ requestId, ...sent }, caller) => {
   const goods = findGoods(caller.shop, sent.id)
-  const groups = groupsOf(sent)
-  if (!hasNews(caller, requestId, [sent, ...groups])) return
-  writeGoods(caller.shop, goods, mergeForm(goods, sent, groups), '修改库存', caller.staff.name)
+  if (!hasNews(caller, requestId)) return
+  writeGoods(caller.shop, goods, mergeForm(goods, sent), '修改库存', caller.staff.name)
 })
 
 on(goodsApi.createSn, ({ id }, { shop }) => {

@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { beforeEach, expect, it } from 'vitest'
+import { inventoryApi } from '../../src/api/inventory'
 import { itemApi } from '../../src/api/item'
 import { orderApi } from '../../src/api/order'
 import { partApi } from '../../src/api/part'
@@ -46,6 +47,27 @@ it('changes nothing that nobody touched, and keeps a sale made meanwhile', async
   expect((await owner(itemApi.getPriceChangeList, { id: before.id, page: 1 })).data.list).toMatchObject([
     { skPrice: 41, staffName: '林晓月', ptStyle: 1 },
   ])
+})
+
+it.each([
+  ['the same number', 5, 5],
+  ['another number', 5, 10],
+  ['what it was', 5, 0],
+])('puts a typed stock in the place of one that was typed or counted meanwhile: %s', async (_, one, other) => {
+  const { stems, ratio } = flower()
+  const phones = [await form(), await form()]
+  const type = (phone: number, more: number) =>
+    owner(productApi.updateProduct, { ...phones[phone]!, stock: phones[phone]!.stock + more, changed: 'id,stock' })
+  await type(0, one)
+  await owner(orderApi.wastage, bundles(2))
+  await type(1, other)
+  expect(flower().stems).toBe(stems + (other - 2) * ratio)
+
+  phones[0] = await form()
+  const itemInfo = JSON.stringify([{ productId: flower().id, bigNum: 3 }])
+  await owner(inventoryApi.checkOrderApi, { remark: '', itemInfo })
+  await type(0, one)
+  expect(flower().stems).toBe(Math.round((phones[0]!.stock + one) * ratio))
 })
 
 it('refuses a typed special price that is none, and ends an old one that the new price reaches', async () => {

@@ -77,7 +77,7 @@ onSuper(productApi.updateProduct, ({ requestId, ...sent }, caller) => {
   const { shop, staff } = caller
   const material = findMaterial(shop, sent.id)
   const cause = byHand('修改花材', staff.name)
-  if (!hasNews(caller, requestId, [sent])) return
+  if (!hasNews(caller, requestId)) return
   const form = changesOf(sent)
   takeForm(shop, material, form, cause)
   takeStock(shop, material, form, cause)

@@ -15,7 +15,7 @@ import { total } from '../money/figures'
 import { listOf, refuse } from '../on'
 import { stored, type HeldMaterial, type ShopBooks } from '../shop'
 import { nowText } from '../time'
-import { findMaterial, moveStems, mustHave, newSn, refuseListed, showMaterial } from './stock'
+import { findMaterial, mustHave, newSn, refuseListed, showMaterial, typeStems } from './stock'
 
 export interface HeldCount extends Omit<CountRow, 'bigNum' | 'smallNum'> {
   /** What was there before stands in a booked count; a draft goes by what is there when it is looked at. */
@@ -118,7 +118,7 @@ export function bookCount(shop: ShopBooks, staff: Staff, sent: Sent): HeldCount 
   for (const { id, bigNum, smallNum } of lines) {
     const material = findMaterial(shop, id)
     const cause = { event: '盘点', recordType: StockRecord.stockTaking, orderSn, relateName: '', staffName: staff.name }
-    moveStems(shop, material, bigNum * material.ratio + smallNum - material.stems, cause)
+    typeStems(shop, material, bigNum * material.ratio + smallNum - material.stems, cause)
   }
   dropFromDrafts(shop, lines)
   counts(shop).push(count)

@@ -15,7 +15,7 @@ import { pictureKey, smallPicture } from '../phone/uploads'
 import { initials } from '../pinyin'
 import { newId, stored, type ShopBooks } from '../shop'
 import { nowText } from '../time'
-import { moveGoods, stockHolder, type Cause } from './stock'
+import { movedSince, moveGoods, noteTyped, stockHolder, type Cause } from './stock'
 
 export const useCases = stored('useCases', (): UseCase[] => [])
 export const goodsDescs = stored('goodsDescs', (): GoodsDesc[] => [])
@@ -69,18 +69,17 @@ function readSpec(sent: Sent) {
   }
 }
 
-/**
- * Takes over a stock that was typed. Next to the one that stood there when the form opened, only the difference counts:
- * what was sold meanwhile stays sold.
- */
+/** Takes over a stock that was typed. What was sold since the form opened stays sold. */
 function setStock(shop: ShopBooks, goods: Goods, specId: number, sent: Sent, cause: Cause) {
   const held = stockHolder(goods, specId)
-  if (Number(sent.stockSet) === 0) return void Object.assign(held, { stockSet: 0, stock: plenty })
-  const typed = whole(sent.stock, '库存数量')
-  const before = held.stockSet && sent.oldStock !== undefined ? Number(sent.oldStock) || 0 : held.stock
-  const difference = held.stockSet ? typed - before : typed
-  if (!held.stockSet) Object.assign(held, { stockSet: 1, stock: 0 })
-  moveGoods(shop, goods, Math.max(-held.stock, difference), cause, specId)
+  const before = held.stock
+  if (Number(sent.stockSet) === 0) Object.assign(held, { stockSet: 0, stock: plenty })
+  else {
+    const stock = whole(sent.stock, '库存数量') + (held.stockSet ? movedSince(held, before, sent) : 0)
+    if (!held.stockSet) Object.assign(held, { stockSet: 1, stock: 0 })
+    moveGoods(shop, goods, Math.max(0, stock) - held.stock, cause, specId)
+  }
+  noteTyped(held, held.stock - before)
 }
 
 const specForm = (spec: Goods | GoodsSpec, images: string[]): Sent => {
@@ -89,7 +88,7 @@ const specForm = (spec: Goods | GoodsSpec, images: string[]): Sent => {
 }
 
 /** The spec groups of a form. A goods without any is one itself: somebody may make it the first of several. */
-export function groupsOf(form: Sent): Sent[] {
+function groupsOf(form: Sent): Sent[] {
   const groups = listOf<Sent>(form.specList)
   return groups.length ? groups : [{ ...form, id: 0, key: ownGroup }]
 }
@@ -101,7 +100,8 @@ const isSame = (one: Sent, other: Sent) =>
  * What a goods becomes by a form: what the form has changed, and all else as somebody may have saved it since the form was
  * opened. The same goes for each of the spec groups; those that were `removed` in the form go.
  */
-export function mergeForm(goods: Goods, form: Sent, groups: Sent[]): Sent {
+export function mergeForm(goods: Goods, form: Sent): Sent {
+  const groups = groupsOf(form)
   const held: Sent = {
     ...goods,
     ...specForm(goods, goods.images),
@@ -143,6 +143,7 @@ export function writeGoods(shop: ShopBooks, goods: Goods, sent: Sent, event: str
       specName: String(group.specName ?? '').trim() || refuse(`请输入规格${index + 1}名称`),
       stockSet: held?.stockSet ?? 0,
       stock: held?.stock ?? plenty,
+      typed: held?.typed,
       ...fields,
       shortImgList: images,
       smallImgList: images.map(address),
@@ -179,8 +180,8 @@ export function writeGoods(shop: ShopBooks, goods: Goods, sent: Sent, event: str
   const cause = { event, recordType: StockRecord.other, orderSn: '', relateName: '', staffName }
   if (specList.length) specList.forEach(({ id }, index) => setStock(shop, goods, id, groups[index]!, cause))
   else setStock(shop, goods, 0, sent, cause)
-  const { stockSet, stock } = stockHolder(goods, 0)
-  Object.assign(goods, { stockSet, stock, bigNum: stock })
+  const { stockSet, stock, typed } = stockHolder(goods, 0)
+  Object.assign(goods, { stockSet, stock, typed, bigNum: stock })
 }
 
 export const nextSn = ({ goods }: ShopBooks): string =>

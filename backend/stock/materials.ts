@@ -7,7 +7,7 @@ import { storedPicture } from '../phone/uploads'
 import { initials } from '../pinyin'
 import { newId, stored, type HeldMaterial, type ShopBooks } from '../shop'
 import { nowText } from '../time'
-import { moveStems, type Cause } from './stock'
+import { movedSince, moveStems, typeStems, type Cause } from './stock'
 
 export const units = ['扎', '支', '盆', '盒', '个', '份'].map((name, row) => ({ id: row + 1, name }))
 
@@ -270,9 +270,9 @@ const stockOf = (value: unknown): number => moneyOf(value, '请填写库存，�
 export function takeStock(shop: ShopBooks, material: HeldMaterial, form: MaterialForm, cause: Cause) {
   if (form.stock === undefined) return
   const held = yuan(material.stems / material.ratio)
-  const change = yuan(stockOf(form.stock) - (form.oldStock === undefined ? held : Number(form.oldStock) || 0))
+  const change = yuan(stockOf(form.stock) + movedSince(material, held, form) - held)
   if (!change) return
-  moveStems(shop, material, Math.max(stemsOf(material, change), -Math.max(0, material.stems)), cause)
+  typeStems(shop, material, Math.max(stemsOf(material, change), -Math.max(0, material.stems)), cause)
   material.status = material.stems > 0 ? 1 : 2
 }
 

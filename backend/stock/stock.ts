@@ -85,6 +85,7 @@ export function moveGoods(shop: ShopBooks, goods: Goods, num: number, cause: Cau
 /** Sets the stock of a goods to what was counted. One that was always available is a counted one from then on. */
 export function setGoods(shop: ShopBooks, goods: Goods, counted: number, cause: Cause) {
   const held = stockHolder(goods, 0)
+  const before = held.stock
   if (!held.stockSet) {
     held.stockSet = 1
     held.stock = 0
@@ -92,8 +93,26 @@ export function setGoods(shop: ShopBooks, goods: Goods, counted: number, cause: 
     if (!counted) log(shop, 'goods', goods.id, 0, 0, cause)
   }
   moveGoods(shop, goods, counted - held.stock, cause)
-  Object.assign(goods, { stockSet: 1, stock: held.stock, bigNum: held.stock })
+  noteTyped(held, held.stock - before)
+  Object.assign(goods, { stockSet: 1, stock: held.stock, typed: held.typed, bigNum: held.stock })
 }
+
+/** Remembers that a stock moved because somebody has typed or counted it. */
+export const noteTyped = (held: { typed?: number }, by: number) => void (held.typed = (held.typed ?? 0) + by)
+
+export function typeStems(shop: ShopBooks, material: HeldMaterial, stems: number, cause: Cause) {
+  moveStems(shop, material, stems, cause)
+  noteTyped(material, stems / material.ratio)
+}
+
+/**
+ * How far a stock has moved since a form was opened, which has it as `oldStock`. What others have typed meanwhile is left
+ * out: the last typed number replaces it, and only sales and deliveries are added.
+ */
+export const movedSince = ({ typed = 0 }: { typed?: number }, stock: number, form: Record<string, any>): number =>
+  form.oldStock === undefined
+    ? 0
+    : yuan(stock - (Number(form.oldStock) || 0) - (typed - (Number(form.typed ?? typed) || 0)))
 
 /** "2扎5支", as somebody at the shelf would say it. */
 const stemsText = ({ ratio, bigUnit, smallUnit }: HeldMaterial, stems: number): string => {

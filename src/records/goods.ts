@@ -11,6 +11,8 @@ export interface GoodsSpec {
   priceType: number
   stock: number
   stockSet: number
+  /** As a flower has it. */
+  typed?: number
   flowerNum: number
   weight: number
   sold: number
@@ -38,6 +40,8 @@ export interface Goods {
   /** 0 always available, 1 counted. */
   stockSet: number
   stock: number
+  /** As a flower has it. */
+  typed?: number
   bigNum: number
   smallNum: number
   ratio: number
@@ -185,8 +189,9 @@ export interface SpecForm {
   price: Code
   stockSet: Code
   stock: Code
-  /** The stock that stood there when the form opened. Only the difference is booked: sales made since then count. */
+  /** The stock that stood there when the form opened: sales made since then count, a number that was typed does not. */
   oldStock?: Code
+  typed?: Code
   flowerNum: Code
   weight: Code
   sold: Code

@@ -26,6 +26,8 @@ export interface Material {
   /** The same stock as whole big units and the small units beside them. */
   bigNum: number
   smallNum: number
+  /** How far typed and counted numbers have moved the stock in all. A form sends it back as it was, beside `oldStock`. */
+  typed?: number
   onStock: number
   stockWarning: number
 

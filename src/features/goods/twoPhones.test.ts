@@ -115,6 +115,22 @@ it.each<[string, string[], (form: GoodsForm) => void, (form: GoodsForm) => void,
   }
 })
 
+it('has the stock that was typed last, less what was sold since', async () => {
+  const id = await add()
+  const type = (stock: number) => (form: GoodsForm) => Object.assign(form, { stockSet: 1, stock })
+  const phones = [await phone(id), await phone(id), await phone(id)]
+  await phones[0]!(type(10))
+  await phones[1]!(type(10))
+  expect(held(id).stock).toBe(10)
+  moveGoods(shop, held(id), -2, byHand('', ''))
+  await phones[2]!(type(12))
+  expect(held(id).stock).toBe(10)
+
+  await phones[0]!((form) => (form.stockSet = 0))
+  for (const other of [await phone(id), await phone(id)]) await other(type(10))
+  expect(held(id).stock).toBe(10)
+})
+
 it('holds the last try of a form whose answers got lost', async () => {
   const id = await add('小', '大')
   const save = await phone(id)

@@ -11,6 +11,7 @@ export const newForm = () => ({
   name: '',
   py: '',
   stock: 0 as Value,
+  typed: 0,
   ratio: '' as Value,
   ratioType: 0,
   bigUnitId: 1,

@@ -21,7 +21,7 @@ export function useMaterialForm<R extends object>(
   const form = reactive(newForm())
   /** The record as it was loaded last, but for the stock over which another one was typed. */
   let filled: Form = newForm()
-  let loadedStock = filled.stock
+  let loaded: Pick<Form, 'stock' | 'typed'> = filled
   /** What has been sent since, and got no answer: the record may hold it. */
   let tries: Form[] = []
   const requestId = newRequestId()
@@ -29,7 +29,7 @@ export function useMaterialForm<R extends object>(
   // A typed stock counts from the one that was there then, however often the record is loaded again under it.
   watch(
     () => form.stock,
-    () => (filled.stock = loadedStock),
+    () => Object.assign(filled, loaded),
     { flush: 'sync' },
   )
 
@@ -47,8 +47,9 @@ export function useMaterialForm<R extends object>(
   function fill(values: Partial<Form>) {
     // A field that was only emptied by a tap takes the new value, too.
     const fields = (Object.keys(values) as (keyof Form)[]).filter((field) => form[field] === '' || !isChanged(field))
-    filled = { ...filled, ...values, stock: filled.stock }
-    loadedStock = values.stock ?? loadedStock
+    const { stock, typed } = filled
+    loaded = { stock: values.stock ?? stock, typed: values.typed ?? 0 }
+    filled = { ...filled, ...values, stock, typed }
     tries = []
     Object.assign(form, Object.fromEntries(fields.map((field) => [field, values[field]])))
   }
@@ -65,7 +66,7 @@ export function useMaterialForm<R extends object>(
     changes() {
       const changed = ['id', ...(Object.keys(form) as (keyof Form)[]).filter(isChanged)].join(',')
       tries.push({ ...form })
-      return { requestId, oldStock: filled.stock, changed }
+      return { requestId, oldStock: filled.stock, typed: filled.typed, changed }
     },
   }
 }
