@@ -7,6 +7,7 @@ import { closeDialogs, toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
 import { useLoginStore } from '@/stores/login'
 import { useUserStore } from '@/stores/user'
+import { isEmpty } from '@/utils/check'
 import { workbench } from './pages'
 import { openPage, topPage } from './pageStack'
 
@@ -35,6 +36,13 @@ export async function loadConsole(token = storage.get('token')) {
   const login = useLoginStore()
   login.setDictionariesInfo({ ...data.dict, ...data })
   login.setMyShopInfo({ ...data.shop, ...data })
+}
+
+/** The shop's record, for whoever can't do without it: it follows a login by itself, and may still be on its way, or lost. */
+export async function knownShop() {
+  const login = useLoginStore()
+  if (isEmpty(login.myShopInfo)) await loadConsole()
+  return login.myShopInfo
 }
 
 /** Pay ways, carriers and the shop's own record got lost on the way: the next page that shows asks for them again. */

@@ -29,7 +29,7 @@ let scope = effectScope()
 const open = () => {
   scope.stop()
   scope = effectScope()
-  const pay = scope.run(() => usePayCode('77', whenPaid))!
+  const pay = scope.run(() => usePayCode('77', { ask: confirmed }, whenPaid))!
   pay.resume()
   return pay
 }

@@ -1,6 +1,7 @@
 import { onScopeDispose, reactive, ref } from 'vue'
 import { orderApi } from '@/api/order'
-import { confirmed, toast } from '@/platform/dialogs'
+import type { Page } from '@/app/usePage'
+import { toast } from '@/platform/dialogs'
 import { scanCode } from '@/platform/scanner'
 import { storage } from '@/platform/storage'
 import { isPendingCharge } from '@/records/order'
@@ -26,7 +27,7 @@ function remember(orderId: string, isCharged: boolean) {
  * Collects an order by the customer's pay code: one charge at a time, and none while an earlier one may still go
  * through. `whenPaid` runs once; the florist should have so many milliseconds to read that the money is there.
  */
-export function usePayCode(orderId: string, whenPaid: (milliseconds: number) => unknown) {
+export function usePayCode(orderId: string, page: Pick<Page, 'ask'>, whenPaid: (milliseconds: number) => unknown) {
   /** 0 ready, 1 under way, 2 ended without a confirmed payment. */
   const goPay = ref<0 | 1 | 2>(0)
   const remindText = ref('')
@@ -96,7 +97,7 @@ export function usePayCode(orderId: string, whenPaid: (milliseconds: number) => 
       toast('网络异常，请稍后重试')
       return false
     }
-    return confirmed({
+    return page.ask({
       title: '上一笔付款还没有结果',
       content: '请先看顾客手机：没有扣款才能继续，以免多收钱。',
       okText: '没扣款，继续',

@@ -17,8 +17,11 @@ interface Ride {
   price: number
 }
 
-/** Delivery by a runner: what the platforms ask, when the shop delivers free, and what the ride costs in the end. */
-export function useRunner(form: BillForm, ride: () => Ride) {
+/**
+ * Delivery by a runner: what the platforms ask, when the shop delivers free, and what the ride costs in the end. Quotes
+ * come `quietly`: an amount that was agreed on meanwhile stays.
+ */
+export function useRunner(form: BillForm, ride: () => Ride, quietly = (change: () => void) => change()) {
   const deliveryQuotes = shallowRef<ShownQuote[]>([])
   const selectedDeliveryData = shallowRef<ShownQuote>()
   const showDistance = ref(0)
@@ -26,6 +29,8 @@ export function useRunner(form: BillForm, ride: () => Ride) {
   /** What stands in the place of quotes. */
   const note = ref('')
   const isRunner = () => form.sendType === SendType.runner
+  /** A fee that was typed for this ride stays, whatever its quotes say. */
+  let isTyped = false
 
   const load = computed<Load>(() => ({ distance: showDistance.value, bundles: ride().bundles, price: ride().price }))
   const isFree = computed(() => checkMapRule(form.reductionRule, load.value, ride().shop))
@@ -34,7 +39,7 @@ export function useRunner(form: BillForm, ride: () => Ride) {
   /** The rule in force, applied to the chosen quote. */
   function applyRule() {
     const quote = selectedDeliveryData.value
-    if (quote) form.sendCost = ruleFee(form.reductionRule, quote.priceNumber, load.value, ride().shop)
+    if (quote && !isTyped) form.sendCost = ruleFee(form.reductionRule, quote.priceNumber, load.value, ride().shop)
   }
   watch(isFree, applyRule, { flush: 'sync' })
 
@@ -43,13 +48,26 @@ export function useRunner(form: BillForm, ride: () => Ride) {
     selectedDeliveryData.value = undefined
   }
 
-  function selectDelivery(quote: ShownQuote) {
+  function take(quote: ShownQuote) {
     selectedDeliveryData.value = quote
     showDistance.value = Number(quote.distance) || 0
     applyRule()
   }
 
+  /** Tapped by the florist. */
+  function selectDelivery(quote: ShownQuote) {
+    isTyped = false
+    take(quote)
+  }
+
   let asked = 0
+
+  /** What is on its way, or was agreed on, was for another ride. */
+  function changeRide() {
+    asked++
+    isTyped = false
+    clearDeliveryList()
+  }
 
   async function getDeliveryQuotes() {
     const { hasAddress, price: totalPrice } = ride()
@@ -70,7 +88,7 @@ export function useRunner(form: BillForm, ride: () => Ride) {
       deliveryQuotes.value = readQuotes(data?.deliveryList ?? [])
       if (!deliveryQuotes.value.length) toast((note.value = '暂无跑腿可用'))
       const able = deliveryQuotes.value.find(({ isAble }) => isAble)
-      if (able) selectDelivery(able)
+      if (able) quietly(() => take(able))
     } catch (reason) {
       if (mine === asked) toast((note.value = '获取跑腿平台报价失败'))
       throw reason
@@ -88,18 +106,16 @@ export function useRunner(form: BillForm, ride: () => Ride) {
     () => form.weight,
     () => {
       clearTimeout(weightDebounceTimer)
-      clearDeliveryList()
-      asked++
+      changeRide()
       weightDebounceTimer = setTimeout(() => isRunner() && Number(form.weight) > 0 && getDeliveryQuotes(), 1000)
     },
   )
   watch([pickupTime, () => form.deliveryRemark], () => {
-    clearDeliveryList()
+    changeRide()
     if (isRunner()) void getDeliveryQuotes()
   })
   watch(isRunner, (rides) => {
-    asked++
-    clearDeliveryList()
+    changeRide()
     if (!rides) form.sendCost = ''
   })
   // The shop's settings and the customer's address may come after the choice.
@@ -118,13 +134,17 @@ export function useRunner(form: BillForm, ride: () => Ride) {
     /** What the customer pays for the ride; typing changes the field that counts. */
     fee: computed({
       get: () => form[feeField.value],
-      set: (fee: number | string) => (form[feeField.value] = fee),
+      set(fee: number | string) {
+        isTyped = true
+        form[feeField.value] = fee
+      },
     }),
     getDeliveryQuotes,
     handleLoadDelivery,
     selectDelivery,
     changeReductionRule(rule: BillForm['reductionRule']) {
       form.reductionRule = rule
+      isTyped = false
       applyRule()
     },
   })

@@ -1,8 +1,8 @@
 import { orderApi } from '@/api/order'
 import { partApi } from '@/api/part'
 import { wastageApi } from '@/api/wastage'
-import { pageTo } from '@/app/pageTo'
-import { confirmed, toast } from '@/platform/dialogs'
+import type { Page } from '@/app/usePage'
+import { toast } from '@/platform/dialogs'
 import { lists, type Row } from '@/selection'
 
 /** Writing flowers off and taking bundles apart go the same way, over pages of their own. */
@@ -41,8 +41,8 @@ export const stockLines = (rows: readonly Row[]) =>
   })
 
 /** Prints a split on the shop's receipt printer; a shop without one is led to its settings. */
-export async function printPart(orderSn: string) {
+export async function printPart(orderSn: string, page: Page) {
   const { data } = await partApi.printPartOrder({ orderSn }, { loading: true })
   if (Number(data?.hasNoPrint) !== 1) toast('打印成功')
-  else if (await confirmed('请先设置打印机')) pageTo('/admin/shop/print')
+  else if (await page.ask('请先设置打印机')) void page.open('/admin/shop/print')
 }

@@ -15,11 +15,20 @@ export const optHasPayList: { id: HasPay; name: string; hint?: string }[] = [
 export function useCashPayment(calculator: Calculator) {
   const selHasPay = ref<HasPay>(0)
   const selPayWay = ref(0)
+  /** The florist has tapped a way: no record that comes late changes it. */
+  let isChosen = false
   const showCashPayCols = computed(() => selHasPay.value === 1 && selPayWay.value === PayWay.cash)
   const cash = computed(() => yuan(calculator.cash))
 
   function blurCashIfNoColumn() {
     if (calculator.keyboardTarget === 'cash' && !showCashPayCols.value) calculator.select('calc')
+  }
+
+  function take(way: HasPay) {
+    selHasPay.value = way
+    if (way !== 1) selPayWay.value = 0
+    calculator.cash = ''
+    blurCashIfNoColumn()
   }
 
   return reactive({
@@ -31,10 +40,15 @@ export function useCashPayment(calculator: Calculator) {
     zl: computed(() => (cash.value > 0 && calculator.price > 0 ? yuan(cash.value - calculator.price) : 0)),
 
     applySelHasPay(way: HasPay) {
-      selHasPay.value = way
-      if (way !== 1) selPayWay.value = 0
-      calculator.cash = ''
-      blurCashIfNoColumn()
+      isChosen = true
+      take(way)
+    },
+    /** The customer's balance covers the amount. */
+    proposeBalance: () => isChosen || take(4),
+    /** Ready for the next customer. */
+    begin() {
+      isChosen = false
+      take(0)
     },
     applySelPayWay(channel: number) {
       selPayWay.value = channel

@@ -1,5 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import { customApi2 } from '@/api/custom'
+import { knownShop } from '@/app/session'
 import { useLoginStore } from '@/stores/login'
 import { yuan } from '@/utils/money'
 
@@ -9,12 +10,13 @@ export function useCashierCustomer(query: { customId?: string; customName?: stri
   const shortcutCustomerId = computed(() => Number(login.myShopInfo.defaultCustomId) || 0)
   const customId = ref(0)
   const customName = ref('')
-  const balance = ref(0)
+  /** Missing until the customer's record has come. */
+  const held = ref<number>()
 
   /** Another customer's money is never shown or counted, not even until the new record arrives. */
   function choose(id: unknown, name = '') {
     const chosen = Math.max(0, Number(id) || 0)
-    if (chosen !== customId.value) balance.value = 0
+    if (chosen !== customId.value) held.value = undefined
     customId.value = chosen
     customName.value = name.trim()
   }
@@ -31,7 +33,7 @@ export function useCashierCustomer(query: { customId?: string; customName?: stri
     if (!customId.value) return
     const { custom } = (await customApi2.getCustomInfo({ id: customId.value })).data
     if (!custom || mine !== asked) return
-    balance.value = yuan(custom.balance)
+    held.value = yuan(custom.balance)
     customName.value = custom.name?.trim() || customName.value
     whenKnown()
   }
@@ -45,13 +47,20 @@ export function useCashierCustomer(query: { customId?: string; customName?: stri
 
   return reactive({
     customId,
-    balance,
+    balance: computed(() => held.value ?? 0),
     customerDisplayName: computed(() => {
       if (customName.value) return customName.value
       if (!customId.value) return '未选择'
       return customId.value === shortcutCustomerId.value ? '快捷开单' : '—'
     }),
     refreshCustomerBalance,
+
+    /** Waits for whoever a sale belongs to, and for their balance where it pays. */
+    async known(pays: boolean) {
+      if (!customId.value) await knownShop()
+      applyDefaultShortcutCustomer()
+      if (pays && held.value === undefined) await refreshCustomerBalance()
+    },
 
     /** Each time the page shows. */
     show() {
