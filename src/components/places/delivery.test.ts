@@ -141,15 +141,13 @@ describe('AppDeliveryModule', () => {
     replies['/shop/detail'] = { info: { province: '浙江省', city: '杭州市' } }
     const module = mount(AppDeliveryModule)
     await flushPromises()
-    const { form, region } = module.vm
+    const { form } = module.vm
     expect(form).toMatchObject({ sendType: 3, reachPeriod: '12:00', city: '杭州市', fullAddress: '' })
     form.address = '中山路1号'
     form.floor = '3栋'
     expect(form).toMatchObject({ showAddress: '杭州市中山路1号3栋', fullAddress: '浙江省杭州市中山路1号3栋' })
-    Object.assign(region, { latitude: '30', longitude: '120' })
     module.getComponent(SimpleAddress).vm.$emit('onConfirm', { ...city, cityName: '宁波市' })
     expect(form.showAddress).toBe('宁波市中山路1号3栋')
-    expect(region).toEqual({ latitude: '', longitude: '' })
   })
 
   it('keeps what was typed while pick-up hides it', async () => {
@@ -171,8 +169,8 @@ describe('AppDeliveryModule', () => {
     expect(kept.reachDate).toBe(expected)
   })
 
-  it('starts with what an order knows, and leaves a way without a button alone', async () => {
-    const start = {
+  it('shows what an order knows, also when a colleague has changed it, and leaves a way without a button alone', async () => {
+    const order = {
       sendType: undefined,
       reachDate: '2030-01-02',
       cardInfo: '生日快乐',
@@ -182,13 +180,14 @@ describe('AppDeliveryModule', () => {
       lat: '30',
       long: '120',
     }
-    const module = mount(AppDeliveryModule, { props: { start: start as never } })
+    const module = mount(AppDeliveryModule, { props: { order: reactive(order) as never } })
     await flushPromises()
-    const { form, region } = module.vm
-    expect(form).toMatchObject({ reachDate: '2030-01-02', cardInfo: '生日快乐', showAddress: '新业路39号' })
-    expect([form.sendType, module.findAll('[role=radio][aria-checked=true]').length]).toEqual([undefined, 0])
-    expect(region).toEqual({ latitude: '30', longitude: '120' })
+    expect(module.vm.form).toMatchObject({ reachDate: '2030-01-02', cardInfo: '生日快乐', showAddress: '新业路39号' })
+    expect([module.vm.form.sendType, module.findAll('[role=radio][aria-checked=true]').length]).toEqual([undefined, 0])
+    expect(module.vm.region).toEqual({ latitude: '30', longitude: '120' })
+    await module.setProps({ order: reactive({ ...order, address: '音乐厅', cardInfo: '' }) as never })
+    expect(module.vm.form).toMatchObject({ cardInfo: '', showAddress: '新业路39号' })
     await module.get('[placeholder=请填写地址]').setValue('中山路')
-    expect(region).toEqual({ latitude: '', longitude: '' })
+    expect(module.vm.region).toEqual({ latitude: '', longitude: '' })
   })
 })

@@ -1,4 +1,7 @@
-import { type DeliveryData, type Order, sendTypeToForm } from '@/records/order'
+import { orderApi } from '@/api/order'
+import { keepFresh } from '@/app/keepFresh'
+import { useSharedForm } from '@/app/useSharedForm'
+import { type DeliveryData, type Order, readOrder, sendTypeToForm } from '@/records/order'
 import { changedIn } from '@/utils/changedFields'
 
 export const deliveryDataOf = (order: Order): DeliveryData => ({
@@ -30,6 +33,36 @@ export function deliveryChanges(form: DeliveryData, known: DeliveryData[]): stri
   const fields = changedIn(form, known)
   const hasMoved = placeFields.some((field) => fields.includes(field))
   return [...new Set(['id', ...fields, ...(hasMoved ? placeFields : [])])].join(',')
+}
+
+/**
+ * How an order reaches its receiver, as a form that colleagues may have open, too. `changed` names what the backend is to
+ * change by what is sent now, `before` the delivery as it was loaded. `begin` may add to that.
+ */
+export function useOrderDelivery(id: string, begin = async (delivery: DeliveryData) => delivery) {
+  let loaded: DeliveryData
+  /** As it was sent, perhaps without an answer. */
+  const tries: DeliveryData[] = []
+  const shared = useSharedForm(
+    async () => {
+      const reply = await orderApi.getDetB({ id })
+      return { ...reply, data: await begin(deliveryDataOf(readOrder(reply.data))) }
+    },
+    (delivery) => {
+      loaded = { ...delivery }
+      return delivery
+    },
+    { together: [[...placeFields]] },
+  )
+  keepFresh(shared.load, [orderApi.getDetB])
+
+  function changed(now: DeliveryData): string {
+    const fields = deliveryChanges(now, [loaded, ...tries])
+    tries.push({ ...now })
+    return fields
+  }
+
+  return { ...shared, changed, before: () => loaded }
 }
 
 /** The address as its parts read now. */
