@@ -59,11 +59,14 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
 
   /**
    * Sends the form with what colleagues have saved since it was loaded; a new one as it is. `wrong` says what keeps it
-   * from being saved: before that look, and after it.
+   * from being saved: before that look, and after it. `send` also gets what the backend may hold, for `changedFields`.
    *
    *   await save((form) => shopApi.modify(form, { loading: true }), ({ name }) => (name ? '' : '请填写名称'))
    */
-  async function save<R>(send: (form: Form) => Promise<R>, wrong?: (form: Form) => string | undefined): Promise<R> {
+  async function save<R>(
+    send: (form: Form, known: Form[]) => Promise<R>,
+    wrong?: (form: Form) => string | undefined,
+  ): Promise<R> {
     check(wrong)
     if (!isNew) {
       showLoading()
@@ -71,9 +74,10 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
       record.value = take(data)
       check(wrong)
     }
+    const known = [...earlier]
     earlier.push(copyOf(record.value!))
     try {
-      const reply = await send(record.value!)
+      const reply = await send(record.value!, known)
       earlier = earlier.slice(-1)
       return reply
     } catch (reason) {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { merged, named, type Shape } from './changedFields'
+import { changedFields, merged, named, type Shape } from './changedFields'
 
 const scope: Shape = { together: [['scope', 'ids']] }
 const ads: Shape = { tables: { ads: { by: 'id' } } }
@@ -134,4 +134,11 @@ it('names rows by what they say, the same each time, and no two alike', () => {
   expect(rows.map(({ key }) => key)).toEqual(['5 1', '5 2', '6 1'])
   rows[0]!.km = 7
   expect(named([...rows, { km: 5 }], ({ km }) => km).map(({ key }) => key)).toEqual(['5 1', '5 2', '6 1', '5 3'])
+})
+
+it('names what was changed, also when it is changed back after a try that got no answer', () => {
+  const loaded = { shopName: '滨江店', floor: '', img: [] as string[] }
+  const tried = { ...loaded, floor: '3楼' }
+  expect(changedFields(tried, [loaded])).toBe('id,floor')
+  expect(changedFields({ ...loaded, img: ['a.png'] }, [loaded, tried])).toBe('id,floor,img')
 })

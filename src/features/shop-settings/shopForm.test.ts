@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { ShopDetail } from '@/records/shop'
-import { emptyShop, readShop, shopChanges, shopToSend, whyNotSaved } from './shopForm'
+import { emptyShop, readShop, shopToSend, whyNotSaved } from './shopForm'
 
 const whole = { shopName: '滨江店', province: '浙江省', address: '星光大道', mobile: '13800000001' }
 
@@ -36,11 +36,4 @@ it('sends back what it has read', () => {
   const always = read({ openStartTime: '', openEndTime: '' })
   expect(always).toMatchObject({ openType: 0, openStartTime: '09:00' })
   expect(shopToSend(always, false)).toMatchObject({ openStartTime: '', openEndTime: '', openLocation: 0 })
-})
-
-it('names what was changed, also when it is changed back after a try that got no answer', () => {
-  const loaded = shopToSend({ ...emptyShop(), ...whole }, false)
-  const known = [loaded]
-  expect(shopChanges({ ...loaded, floor: '3楼' }, known)).toMatchObject({ shopName: '滨江店', changed: 'id,floor' })
-  expect(shopChanges({ ...loaded, img: ['a.png'] }, known).changed).toBe('id,floor,img')
 })

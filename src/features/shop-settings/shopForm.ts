@@ -1,5 +1,4 @@
 import type { ShopDetail, ShopForm } from '@/records/shop'
-import { changedFields } from '@/utils/changedFields'
 import { checkMobile, type FieldRules, validation } from '@/utils/check'
 
 /** The shop's record as its form holds it: QR codes as lists of one path, amounts as they are typed. */
@@ -105,11 +104,4 @@ export function shopToSend(form: ShopFields, openLocation: boolean): ShopForm {
     cutAmount: number(form.cutAmount),
     openLocation: openLocation ? 1 : 0,
   }
-}
-
-/** The same for a shop that others may be changing, too: `known` is what the backend may hold of it. */
-export function shopChanges(now: ShopForm, known: ShopForm[]) {
-  const changed = changedFields(now, known)
-  known.push(now)
-  return { ...now, changed }
 }
