@@ -1,4 +1,4 @@
-import { expect, pause, signIn, test, top } from './fixtures'
+import { expect, logIn, pause, signIn, test, top } from './fixtures'
 
 test('an order that would not print does, once the printer’s numbers are typed', async ({ page, backend }) => {
   const order = (await backend.shop('shops/0/orders')).findLast((row: any) => row.payStatus === 1)
@@ -60,6 +60,23 @@ test('choices are stored as they are made, and a refused one is not chosen', asy
   await top(page).getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('保存成功', { exact: true })).toBeVisible()
   expect(await backend.shop('shops/0/info')).toMatchObject({ hcFreeKm: 4, hsAddFee: 2 })
+})
+
+test('a free-delivery rule is deleted, though a colleague’s save has loaded them all anew meanwhile', async ({
+  page,
+  backend,
+}) => {
+  const rule = { num: 10, price: 200, distance: 5 }
+  await backend.put('shops/0/info/hcMap', [{ num: 1, price: 2, distance: 3 }, rule])
+  await signIn(page, '/admin/shop/sk')
+  await page.getByRole('button', { name: '删除' }).first().click()
+  const headers = await logIn(page)
+  await page.request.post('/api/shop-ext/modify-ext', { form: { hsAddFee: 5 }, headers })
+  await expect(page.getByLabel('每公里加收')).toHaveValue('5')
+  await page.getByRole('dialog').getByRole('button', { name: '确认' }).click()
+  await expect(page.getByText('花材配置保存成功')).toBeVisible()
+  expect(await backend.shop('shops/0/info/hcMap')).toEqual([rule])
+  await expect(page.getByRole('button', { name: '删除' })).toHaveCount(1)
 })
 
 test('whoever scans a shop’s code pays that shop, without a login', async ({ page, backend }) => {

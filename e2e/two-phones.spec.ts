@@ -64,6 +64,14 @@ const forms: [path: string, place: string, first: Change, second: Change, both: 
     ['佣金比例', '9'],
     { settleDays: 7, tiers: [{ bonusRate: 9 }, {}, {}] },
   ],
+  ['/admin/shop/sk', 'info', ['每公里加收', '7'], ['绿植免费公里数', '4'], { hsAddFee: 7, hcFreeKm: 4 }],
+  [
+    '/pagesStatistics/trainingClassEdit',
+    'more/trainingClasses/0',
+    ['价格', '999'],
+    ['招生对象', '花店店主'],
+    { tuition: '999.00', target: '花店店主' },
+  ],
   ['/admin/staff/detail', 'staff/1', switchOn('查看财务'), ['备注信息', '周末班'], { remark: '周末班' }],
 ]
 
