@@ -137,3 +137,23 @@ test('two phones change the same bouquet, each something else, and all of it sta
     ['50厘米', 99],
   ])
 })
+
+test('a rise that the owner has ended is not begun again by whoever changes its amount', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  await backend.put('shops/0/more/priceRise', { riseSwitch: 1, riseType: 0, riseAmount: 10 })
+  const other = await (await browser.newContext()).newPage()
+  await page.routeWebSocket(/.*/, () => undefined)
+  for (const phone of [page, other]) await signIn(phone, '/admin/goods/price-increase')
+  await top(page).getByLabel('比例').fill('20')
+  await top(other).getByRole('switch', { name: '开启涨价' }).click()
+  await top(other).getByRole('button', { name: '确定' }).click()
+  await expect(other.getByText('已更新')).toBeVisible()
+
+  await top(page).getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('同事刚关闭了涨价，请核对')).toBeVisible()
+  await expect(top(page).getByRole('switch', { name: '开启涨价' })).not.toBeChecked()
+  expect(await backend.shop('shops/0/more/priceRise')).toMatchObject({ riseSwitch: 0 })
+})

@@ -40,6 +40,14 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     return form
   }
 
+  /** Shows another record, as a dialog does that opens for the next row; or a new one, which has no `id` yet. */
+  function begin(form: Form, id?: unknown) {
+    taken = ++asked
+    isNew = !id
+    earlier = [copyOf(form)]
+    record.value = form
+  }
+
   /** Shows what the backend holds, in place of what was typed here before, which goes at once. */
   function reload() {
     earlier = earlier.slice(0, 1)
@@ -87,5 +95,5 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     }
   }
 
-  return { record, failed, load, reload, isChanged, save }
+  return { record, failed, load, reload, begin, isChanged, save }
 }

@@ -65,6 +65,7 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
     loading: computed(() => opening.value || paged.loading),
     failed: computed(() => closed.value || paged.failed),
     reload,
+    restart,
     refresh,
     pick,
     search,
@@ -95,6 +96,12 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
     }
     // A search that was typed meanwhile keeps its results.
     if (list.classes.length && !list.py) await pick(0)
+  }
+
+  /** With other filters: the items shown are none of them and go at once. */
+  function restart() {
+    paged.resetList()
+    return reload()
   }
 
   async function loadMenu() {

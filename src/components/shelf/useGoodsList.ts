@@ -1,7 +1,8 @@
-import { computed, reactive, ref, shallowRef, toRaw, watch } from 'vue'
+import { computed, reactive, ref, toRaw, watch } from 'vue'
 import { goodsApi } from '@/api/goods'
 import { keepFresh } from '@/app/keepFresh'
 import { usePagedList } from '@/app/usePagedList'
+import { useRecord } from '@/app/useRecord'
 import type { Category, Goods } from '@/records/goods'
 import type { Item, Section } from '@/selection'
 
@@ -15,8 +16,23 @@ const known = new Map<number | undefined, Category[]>()
  * `flower` keeps to one line, 1 flowers or 0 plants; `status` 1 leaves out what the online shop hides.
  */
 export function useGoodsList(only: { flower?: number; status?: number } = {}) {
-  const categories = shallowRef(known.get(only.flower) ?? [])
   const currentTab = ref(0)
+  const { record, failed, load } = useRecord(
+    () => goodsApi.categoryListInfo({ flower: only.flower }),
+    (answer: Category[] | null) => {
+      const rows = answer ?? []
+      known.set(only.flower, rows)
+      // Whoever has chosen a category, also while they were on their way, stays there.
+      const current = categories.value[currentTab.value]?.id
+      currentTab.value = Math.max(
+        0,
+        rows.findIndex(({ id }) => id === current),
+      )
+      return rows
+    },
+  )
+  record.value = known.get(only.flower)
+  const categories = computed(() => record.value ?? [])
   const searchText = ref('')
   /** 0 by name, 1 by number. */
   const searchType = ref(0)
@@ -24,7 +40,6 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
   const filters = ref(noFilters)
   const round = ref(0)
   const opening = ref(false)
-  const closed = ref(false)
 
   // A search over all goods ends at the first category. Among the plants it ends where it began.
   watch(searchText, (text) => {
@@ -55,24 +70,10 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
   /** Categories and goods again; whoever has scrolled down stays there. */
   async function refresh() {
     const before = asked.value
-    const current = categories.value[currentTab.value]?.id
     const listed = category.value && list.refresh()
     opening.value = !listed
-    closed.value = false
-    try {
-      categories.value = (await goodsApi.categoryListInfo({ flower: only.flower })).data ?? []
-      known.set(only.flower, categories.value)
-      currentTab.value = Math.max(
-        0,
-        categories.value.findIndex(({ id }) => id === current),
-      )
-    } catch (reason) {
-      // Known categories stay.
-      closed.value = !categories.value.length
-      throw reason
-    } finally {
-      opening.value = false
-    }
+    await load()
+    opening.value = false
     // Another category has its goods asked for by itself; a shop without categories has none to show.
     if (asked.value === before && !listed && (category.value || searchText.value)) await list.refresh()
     await listed
@@ -97,7 +98,8 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
     }),
     round,
     loading: computed(() => opening.value || list.loading),
-    failed: computed(() => closed.value),
+    // Known categories stay.
+    failed: computed(() => !categories.value.length && failed.value),
     reload: refresh,
     retry: list.refresh,
     more: list.more,

@@ -15,25 +15,31 @@ export function useClassFlowers(fields: Field[] = []) {
   const ask = (number = 1) => productApi.productList({ classId, page: number, showPage: 1, pageSize: 2000 })
 
   const valuesOf = (row: ClassMaterial) =>
-    Object.fromEntries([['id', row.id], ...fields.map((field) => [field, Number(row[field])])]) as Values
+    Object.fromEntries((['id', ...fields] as const).map((field) => [field, row[field]])) as Values
   /** What each flower had when it was loaded, and in each try that may have got no answer. */
   let earlier = new Map<number, Values[]>()
   const remember = (rows: Values[]) => (earlier = new Map(rows.map((row) => [row.id, [row]])))
 
-  const flowers = useRecord(ask, ({ list }) => {
+  function typedIn(row: Values): Values {
+    const changed = changedIn(row, earlier.get(row.id) ?? [])
+    return Object.fromEntries(['id', ...changed].map((field) => [field, row[field as keyof Values]])) as Values
+  }
+
+  const flowers = useRecord(ask, ({ list }): ClassMaterial[] => {
+    // What has been typed while it loaded again stays.
+    const typed = new Map(flowers.record.value?.map((row) => [row.id, typedIn(valuesOf(row))]))
     remember(list.map(valuesOf))
-    return list
+    return list.map((row) => ({ ...row, ...typed.get(row.id) }))
   })
 
   /** Sends what was changed, and nothing else: a colleague may have saved the rest meanwhile. */
   async function save(send: Endpoint<{ addData: string }, void>) {
     const rows = flowers.record.value!.map(valuesOf)
-    const changes = rows.map((row) => {
-      const changed = ['id', ...changedIn(row, earlier.get(row.id)!)]
-      return Object.fromEntries(changed.map((field) => [field, row[field as keyof Values]]))
-    })
+    const changes = rows.map(typedIn).filter((row) => Object.keys(row).length > 1)
     for (const row of rows) earlier.get(row.id)!.push(row)
-    const addData = JSON.stringify(changes.filter((change) => Object.keys(change).length > 1))
+    const numbers = (row: Values) =>
+      Object.fromEntries(Object.entries(row).map(([field, value]) => [field, Number(value)]))
+    const addData = JSON.stringify(changes.map(numbers))
     const { msg } = await send({ addData }, { loading: true })
     remember(rows)
     return msg
