@@ -1,4 +1,4 @@
-import { expect, signIn, test, top } from './fixtures'
+import { expect, signIn, test, top, typeLogin } from './fixtures'
 
 const owner = '13800000001'
 
@@ -191,4 +191,26 @@ test('one-click login: the carrier fails, then knows the number', async ({ page 
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
   await allowFor('13800000002')
   await expect(page).toHaveURL(/workbench/)
+})
+
+test('a late sign-in leaves the registration that was begun meanwhile as it is', async ({ page }) => {
+  await page.goto('/#/admin/home/me')
+  await page.getByRole('button', { name: '登录', exact: true }).click()
+  let answer = () => {}
+  const late = new Promise<void>((resolve) => (answer = resolve))
+  await page.route('**/auth/app-login*', async (route) => {
+    const response = await route.fetch()
+    await late
+    await route.fulfill({ response })
+  })
+  await typeLogin(page)
+  await page.goBack()
+  await page.goto('/#/pagesClient/official/apply')
+  const name = top(page).getByLabel('你的店名')
+  await name.fill('山茶花铺')
+  answer()
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('token'))).toBeTruthy()
+  await page.waitForTimeout(500)
+  await expect(name).toHaveValue('山茶花铺')
+  await expect(page.getByRole('heading', { name: '填写信息' })).toBeVisible()
 })

@@ -1,9 +1,9 @@
 import { ghsApi } from '@/api/ghs'
 import { storage } from '@/platform/storage'
 import { decoded } from '@/utils/query'
-import { backBy, pageStack, restartAt } from './pageStack'
+import { pageStack, restartAt } from './pageStack'
 import { pages, workbench } from './pages'
-import { pageTo } from './pageTo'
+import type { Page } from './usePage'
 
 /**
  * The wholesale supplier whose code or link brought a florist here. It is remembered for 48 hours, through signing in
@@ -188,23 +188,27 @@ export function buildGhsInviteSharePayload(supplier?: Options) {
   }
 }
 
-/** Leads on to the inviting supplier's storefront; false, with nothing opened, when the login was for something else. */
-export async function navigateAfterLogin(options: Options = {}): Promise<boolean> {
+/**
+ * Leads from the sign-in page on to the inviting supplier's storefront; false, with nothing opened, when the login was for
+ * something else.
+ */
+export async function navigateAfterLogin(page: Page): Promise<boolean> {
+  const { fromType, itemId, ghsShopId } = page.option
   const query = getGhsProductQueryFromPending()
-  const ownErrand = Number(options.fromType) === 2 || (options.itemId && Number(options.ghsShopId) > 0)
+  const ownErrand = Number(fromType) === 2 || (itemId && Number(ghsShopId) > 0)
   if (!query || ownErrand) return false
   await tryBindPendingInvite()
   if (!pages.has(storefront)) return false
   // After signing in from there, the user finds the page as it was.
-  if (pageStack.value.at(-2)?.row.path === storefront) void backBy(1)
-  else pageTo({ url: storefront, type: 2, query })
+  if (pageStack.value.at(-2)?.row.path === storefront) await page.closeIn(0)
+  else await page.leadOn(storefront, query, '登录成功')
   return true
 }
 
 /** Back to the page that asked for the login, which finds `backAction` "login"; without one, to the workbench. */
-export function defaultNavigateBack() {
-  const below = pageStack.value.at(-2)
-  if (!below) return void restartAt(workbench)
-  below.fields.backAction = 'login'
-  void backBy(1)
+export async function defaultNavigateBack(page: Page) {
+  const below = page.below()
+  if (!below && page.isOnTop()) return restartAt(workbench)
+  if (below) below.backAction = 'login'
+  await page.closeIn(0)
 }

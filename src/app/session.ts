@@ -10,6 +10,7 @@ import { useUserStore } from '@/stores/user'
 import { isEmpty } from '@/utils/check'
 import { workbench } from './pages'
 import { openPage, topPage } from './pageStack'
+import type { Page } from './usePage'
 
 const loginPage = '/admin/home/login'
 
@@ -77,7 +78,7 @@ export const openPagesAreOfOthers = () => ofOthers
  * Takes over the login that somebody has just asked for. False, with nothing stored, for a phone number without an
  * account.
  */
-export function signIn(reply: Reply<Login>): boolean {
+export function signIn(reply: Reply<Login>, page: Page): boolean {
   const { token, admin } = reply.data ?? {}
   if (!token || !admin) {
     toast('请先注册')
@@ -90,12 +91,9 @@ export function signIn(reply: Reply<Login>): boolean {
   storage.remove('manualLogout')
   commitLogin(reply)
   // Only the page that has asked takes the shop's name: another one may stand on top when it comes.
-  const asking = topPage.value
   void useUserStore()
     .getShopInfo(true)
-    .then((shop) => {
-      if (shop?.name && asking) asking.title = shop.name
-    })
+    .then((shop) => shop?.name && page.setTitle(shop.name))
   return true
 }
 

@@ -120,7 +120,7 @@ export function useRegistration(option: Record<string, string>, goLogin: () => v
     ).catch(refused)
     if (!reply.data?.token) return void toast('出错了')
     storage.remove(draftKey)
-    signIn(reply as Reply<Login>)
+    signIn(reply as Reply<Login>, page)
     return reply.data
   }
 
