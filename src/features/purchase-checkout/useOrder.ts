@@ -73,6 +73,7 @@ export function useOrder(purchase: Purchase) {
     if (hindrance) return toast(hindrance)
     if (!(await confirmed('确认提交？'))) return
     const config = { hideError: true, loading: true } as const
+    const taken = cart.sending()
     const reply: Reply = (await place(requestOf(purchase, direct, price), config)) ?? lost
     const { code, data, msg } = reply
     if (reply !== lost) exceeded.value = code === -1 && Number(data?.productId) ? data : undefined
@@ -84,7 +85,7 @@ export function useOrder(purchase: Purchase) {
       short.value = data
       shortShown.value = true
     } else {
-      cart.clear()
+      taken()
       const { orderSn, realPrice, id } = data as PlacedPurchase
       await leadOn(await payPage(), { orderSn, realPrice, id }, '下单成功')
     }

@@ -20,8 +20,13 @@ export const normalizeOptions = (entries: DirectoryEntry[] = []): Option[] =>
     }))
     .filter(({ code, name }) => code && name)
 
-export async function loadOptionList(type: string, parentCode: string, keyword = ''): Promise<Option[]> {
-  const { data } = await lakalaAccountApi.getOption({ type, parentCode, keyword })
+export async function loadOptionList(
+  type: string,
+  parentCode: string,
+  keyword = '',
+  config?: { loading: true },
+): Promise<Option[]> {
+  const { data } = await lakalaAccountApi.getOption({ type, parentCode, keyword }, config)
   return normalizeOptions(Array.isArray(data) ? data : (data as { data?: DirectoryEntry[] } | undefined)?.data)
 }
 

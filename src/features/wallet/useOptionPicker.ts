@@ -20,14 +20,16 @@ export function useOptionPicker() {
   )
 
   function openOptionPicker(title: string, options: Option[]) {
+    settle()
     Object.assign(picker, { show: true, title, options })
     return new Promise<Option | undefined>((resolve) => (answer = resolve))
   }
 
-  async function chooseOption(type: string, parentCode: string, title: string) {
-    const options = await loadOptionList(type, parentCode)
+  /** Under the mask nobody goes on to another field, where the sheet would open then. */
+  async function chooseOption(type: string, parentCode: string, title: string, keyword = '', none = '没有可选数据') {
+    const options = await loadOptionList(type, parentCode, keyword, { loading: true })
     if (options.length) return openOptionPicker(title, options)
-    toast('没有可选数据')
+    toast(none)
     return undefined
   }
 
@@ -44,9 +46,8 @@ export function useOptionPicker() {
 
   async function chooseBank({ settlement }: OnboardingForm) {
     if (!settlement.cityCode) return toast('请先选择开户地区')
-    const options = await loadOptionList('bank', settlement.cityCode, settlement.bankName)
-    if (!options.length) return toast('没有查询到支行')
-    const branch = await openOptionPicker('选择开户支行', options)
+    const { cityCode, bankName } = settlement
+    const branch = await chooseOption('bank', cityCode, '选择开户支行', bankName, '没有查询到支行')
     if (branch) applySelectedBank(settlement, branch)
   }
 
