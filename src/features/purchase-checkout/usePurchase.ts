@@ -1,4 +1,4 @@
-import { computed, markRaw, reactive, ref, shallowRef, toRef } from 'vue'
+import { computed, markRaw, reactive, ref, shallowRef, toRef, watch } from 'vue'
 import { ghsApi } from '@/api/ghs'
 import { productApi } from '@/api/product'
 import { purchaseApi } from '@/api/purchase'
@@ -57,13 +57,14 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
   const { form } = draft
   if (form.sendTimeWant < day()) form.sendTimeWant = ''
   const hasHb = ref(false)
-  const shopInfo = shallowRef<Partial<Shop>>(useLoginStore().myShopInfo.shop ?? {})
+  const { record: currentShop, load: loadShop } = useRecord(shopApi.currentShop)
+  const shopInfo = computed((): Partial<Shop> => currentShop.value ?? useLoginStore().myShopInfo.shop ?? {})
   const wlList = shallowRef<{ id: number; name: string }[]>([])
 
   const {
     record: terms,
     failed,
-    load,
+    load: loadTerms,
   } = useRecord(async () => {
     const reply = await ghsApi.getGhsDataApi({ id: ghsId })
     const supplier = reply.data
@@ -91,17 +92,18 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
     }
   }
 
-  async function loadTerms() {
-    const isFirst = !terms.value
-    await load()
-    if (!terms.value) return
-    if (!book) cart.setLimitBuy(terms.value.limits)
-    if (!isFirst) return
-    preset()
-    if (draft.goodsPrice === cart.allPrice) return
-    draft.coupon = { hbId: 0, couponAmount: 0 }
-    void askForCoupons()
-  }
+  watch(
+    terms,
+    (now, before) => {
+      if (!book) cart.setLimitBuy(now!.limits)
+      if (before) return
+      preset()
+      if (draft.goodsPrice === cart.allPrice) return
+      draft.coupon = { hbId: 0, couponAmount: 0 }
+      void askForCoupons()
+    },
+    { flush: 'sync' },
+  )
 
   async function loadPrices() {
     const { data } = await productApi.getGhsProductListV2({ id: ghsId, showAll: 1 })
@@ -146,9 +148,6 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
     return Number(openIntraCity) === 2 && !method.value ? '跑腿配送暂不可用，请选其它方式' : ride.note || '暂无跑腿可用'
   }
 
-  async function loadShop() {
-    shopInfo.value = (await shopApi.currentShop()).data ?? {}
-  }
   /** A colleague may use the chosen coupon first. After a lost answer it may be this very order that has. */
   async function followCoupon(isRefused = false) {
     const { hbId } = draft.coupon
@@ -178,7 +177,7 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
   let asked = false
   onShow(async () => {
     void askForCoupons()
-    await loadShop().catch(() => undefined)
+    await loadShop()
     // The first time the ride follows the address by itself.
     if (asked && rides.value) void ride.load()
     asked = true

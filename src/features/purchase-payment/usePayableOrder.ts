@@ -1,11 +1,9 @@
-import { computed } from 'vue'
+import { computed, watch } from 'vue'
 import { purchaseApi } from '@/api/purchase'
 import { keepFresh } from '@/app/keepFresh'
-import { replacePage } from '@/app/pageStack'
 import { usePage } from '@/app/usePage'
 import { useRecord } from '@/app/useRecord'
 import { OrderStatus } from '@/records/order'
-import { parse } from '@/utils/query'
 import { useCountdown } from './useCountdown'
 
 export const isPaidStatus = (status: unknown): boolean =>
@@ -19,7 +17,7 @@ export function usePayableOrder() {
   const {
     record: order,
     failed,
-    load: ask,
+    load,
   } = useRecord(
     () => purchaseApi.getDetail({ id, salt }),
     (detail) => {
@@ -30,17 +28,12 @@ export function usePayableOrder() {
   const isPaid = computed(() => isPaidStatus(order.value?.status))
   let done = false
 
-  /** Whoever has gone on to another page keeps that: this one gives way when it shows again. */
   function finish() {
-    if (done || !page.isOnTop()) return
+    if (done) return
     done = true
-    void replacePage(`/pagesPurchase/particulars${parse({ id, salt })}`)
+    void page.leadOn('/pagesPurchase/particulars', { id, salt }, '付款成功')
   }
-
-  async function load() {
-    await ask()
-    if (isPaid.value) finish()
-  }
+  watch(isPaid, (paid) => paid && finish())
   // Whoever is invited pays without a login; the shop's people need theirs for their balance.
   keepFresh(load, [purchaseApi.getDetail], () => true, { forGuests: true })
 
