@@ -89,3 +89,35 @@ test('what a market stall has brought is owed there, as agreed', async ({ page, 
   expect((await stall()).balance).toBe(balance - 80)
   expect(await stemsOf(backend, '粉玫瑰 戴安娜')).toBe(before + 80)
 })
+
+test('two phones change one purchase that is still to come, and both changes stand', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const other = await (await browser.newContext()).newPage()
+  await page.routeWebSocket(/.*/, () => undefined)
+  const find = async (is: (purchase: any) => unknown) => (await backend.shop('shops/0/more/purchases')).findLast(is)
+  const { orderSn, product } = await find(({ byHand }) => byHand?.entryTime)
+  const phones = [
+    { phone: page, fee: '包装费', name: '白玫瑰 雪山' },
+    { phone: other, fee: '提货费', name: '粉玫瑰 戴安娜' },
+  ]
+  for (const { phone, fee, name } of phones) {
+    await signIn(phone, `/pagesPurchase/details?orderSn=${orderSn}`)
+    await top(phone).getByLabel(fee).fill('9')
+    await pause(phone)
+    await top(phone).getByText('重选花材').click()
+    await flower(phone, name).getByLabel('增加').click()
+    await pause(phone)
+    await press(phone, '选好了')
+  }
+  for (const { phone } of phones.reverse()) {
+    await pause(phone)
+    await press(phone, '确认')
+    await expect(top(phone).getByText('修改成功')).toBeVisible()
+  }
+  const now = await find((purchase) => purchase.orderSn === orderSn)
+  expect(now.byHand).toMatchObject({ packingCharge: 9, pickCharge: 9 })
+  expect(now.product).toHaveLength(product.length + 2)
+})

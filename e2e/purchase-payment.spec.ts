@@ -110,6 +110,21 @@ test('orders on account are settled by one bill, which finds them all paid', asy
   await expect(top(page).getByRole('checkbox')).toHaveCount(1)
 })
 
+test('under other days nothing of before can be settled, also when they could not be loaded', async ({
+  page,
+  backend,
+}) => {
+  const { id } = (await backend.shop('shops/0/suppliers')).find(({ shopId }: { shopId: number }) => shopId === 503)
+  await signIn(page, `/pagesPurchase/gathering?id=${id}`)
+  await top(page).getByText('全选').click()
+  await page.route('**/purchase/debt-list*', (route) => route.abort())
+  await top(page).getByText('发货时间').click()
+  await page.getByText('今天', { exact: true }).first().click()
+  await expect(top(page).getByText('加载失败')).toBeVisible()
+  await expect(top(page).getByRole('checkbox')).toHaveCount(0)
+  await expect(top(page).getByRole('button', { name: '去结账' })).toHaveCount(0)
+})
+
 test('a payment whose answer got lost is found paid, not asked for again', async ({ page, backend }) => {
   const order = await unpaid(backend, 1000)
   await signIn(page, `/pagesPurchase/wechatPay?id=${order.id}`)

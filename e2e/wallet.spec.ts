@@ -182,3 +182,61 @@ test('two phones fill in one application, and a slow line loses nothing', async 
     await expect(field(other, '法人姓名')).toHaveValue('林月', { timeout: 1000 })
   }).toPass()
 })
+
+test('a payout account that was just changed on another phone keeps its card', async ({ page, browser, backend }) => {
+  const other = await (await browser.newContext()).newPage()
+  await page.routeWebSocket(/.*/, () => undefined)
+  for (const phone of [page, other]) await signIn(phone, '/pagesStore/me/cashSet')
+  const held = () => backend.shop('shops/0/more/payoutAccount')
+  const { cashName } = await held()
+  await top(page).getByLabel('姓名').fill('林小月')
+  await top(other).getByLabel('银行卡号').fill('6217000010001234567')
+  await press(other, '提交')
+  await expect(other.getByText('操作成功')).toBeVisible()
+
+  await press(page, '提交')
+  await expect(page.getByText('提现账号刚刚改过，请核对后再提交')).toBeVisible()
+  await expect(top(page).getByLabel('银行卡号')).toHaveValue('6217000010001234567')
+  expect(await held()).toMatchObject({ cashName, cashAccount: '6217000010001234567' })
+  await top(page).getByLabel('姓名').fill('林小月')
+  await press(page, '提交')
+  await expect(page.getByText('操作成功')).toBeVisible()
+  expect(await held()).toMatchObject({ cashName: '林小月', cashAccount: '6217000010001234567' })
+})
+
+test('a late cashier opens over no other page, and a form that was covered closes when it shows again', async ({
+  page,
+  backend,
+}) => {
+  /** Something else is opened over the page before the call is answered. */
+  const cover = async (path: string, act: () => Promise<void>) => {
+    let answerNow = () => undefined as void
+    const covered = new Promise<void>((resolve) => (answerNow = resolve))
+    await page.route(`**/api/${path}*`, (route) => covered.then(() => route.continue()))
+    const sent = page.waitForRequest(`**/api/${path}*`)
+    await act()
+    await sent
+    await page.goto('/#/admin/clear/list')
+    await expect(top(page).getByRole('button', { name: '待结清' })).toBeVisible()
+    const reply = page.waitForResponse(`**/api/${path}*`)
+    answerNow()
+    await reply
+    await page.waitForTimeout(1500)
+  }
+  await signIn(page)
+  await page.goto('/#/admin/home/walletRecharge')
+  await cover('main-wallet/recharge', () => press(page, '立即充值'))
+  await expect(page.getByText('模拟付款')).toHaveCount(0)
+  await page.goBack()
+  await press(page, '立即充值')
+  await expect(page.getByText('模拟付款')).toBeVisible()
+  await answer(page, '放弃付款')
+
+  await page.goto('/#/admin/ghs/addGhs')
+  await top(page).getByLabel('名称').fill('早市老张')
+  await cover('ghs/add-ghs', () => press(page, '添加'))
+  await page.goBack()
+  await expect(top(page).getByText('钱包余额')).toBeVisible()
+  const suppliers: { name: string }[] = await backend.shop('shops/0/suppliers')
+  expect(suppliers.filter(({ name }) => name === '早市老张')).toHaveLength(1)
+})

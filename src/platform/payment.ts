@@ -39,10 +39,11 @@ async function payAtTestCashier({ id, title, amount }: TestPayment): Promise<boo
 }
 
 /**
- * Pays what the backend has prepared, for every page that takes a payment through the messaging platform:
+ * Pays what the backend has prepared, for every page that takes a payment through the messaging platform. It comes after an
+ * answer, so it goes through the page: over the next customer no cashier opens.
  *
  *   const { data } = await shopApi.renewPay({ … })
- *   await pay(data, paySuccess, payFail)
+ *   await page.pay(data, paySuccess, payFail)
  *
  * Exactly one of the two runs, and `success` only after a payment; giving up counts as a failure. The promise settles
  * with them (true when paid), so a submit guard around the call stays busy until then. Where nothing can pay, `failure`

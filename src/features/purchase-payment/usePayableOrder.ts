@@ -31,7 +31,7 @@ export function usePayableOrder() {
   function finish() {
     if (done) return
     done = true
-    void page.leadOn('/pagesPurchase/particulars', { id, salt }, '付款成功')
+    void page.leadOn('/pagesPurchase/particulars', { id, salt }, `订单尾号${order.value!.orderSn.slice(-4)}已付款`)
   }
   watch(isPaid, (paid) => paid && finish())
   // Whoever is invited pays without a login; the shop's people need theirs for their balance.

@@ -28,7 +28,7 @@ export function useSettlementBill() {
   keepFresh(load, [clearApi.detail], () => true)
 
   const isSettled = computed(() => Number(bill.value?.status) === ClearStatus.settled)
-  watch(isSettled, (settled) => settled && page.leadOn('/pagesPurchase/gatherResult', { id }, '付款成功'))
+  watch(isSettled, (settled) => settled && page.leadOn('/pagesPurchase/gatherResult', { id }, '结账单已付款'))
 
   return { id, bill, failed, load, left, isSettled }
 }
