@@ -129,3 +129,19 @@ test('a guest who follows a link to a flower sees it after signing in', async ({
   await login(page)
   await expect(page.getByRole('heading', { name: rose.name })).toBeVisible()
 })
+
+test('the cart goes to the supplier’s own confirmation, also before the supplier has come', async ({
+  page,
+  backend,
+}) => {
+  const id = await supplier(backend, 503)
+  await signIn(page, `/pagesPurchase/ghsProduct?id=${id}&ghsId=${id}`)
+  await top(page).getByRole('button', { name: '增加' }).first().click()
+  let answerNow = () => undefined as void
+  const tapped = new Promise<void>((resolve) => (answerNow = resolve))
+  await page.route('**/ghs/detail*', (route) => tapped.then(() => route.continue()))
+  await page.reload()
+  await press(page, '选好了')
+  answerNow()
+  await expect(page).toHaveURL(/affirmSh/)
+})

@@ -1,3 +1,4 @@
+import { ghsApi } from '@/api/ghs'
 import { purchaseApi } from '@/api/purchase'
 import type { Page } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
@@ -5,10 +6,9 @@ import type { LimitStanding } from '@/records/shelf'
 import type { Supplier } from '@/records/supplier'
 import { hasCount, type Item, type LimitBuy, type Row, type Selection } from '@/selection'
 
-type Kind = Partial<Pick<Supplier, 'pfLevel' | 'useNewShMethod'>>
-
-/** The confirmation that fits the supplier. */
-export function confirmationOf({ pfLevel, useNewShMethod }: Kind): string {
+/** The confirmation that fits the supplier, who may still be on the way to a page that holds a cart already. */
+export async function confirmationOf(id: number, known: Partial<Supplier>): Promise<string> {
+  const { pfLevel, useNewShMethod } = known.id ? known : (await ghsApi.getGhsDataApi({ id }, { loading: true })).data
   if (Number(pfLevel) === 1) return '/admin/billing/affirmDn'
   return Number(useNewShMethod) === 1 ? '/admin/billing/affirmSh' : '/admin/billing/affirmGhs'
 }
