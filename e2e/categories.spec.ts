@@ -115,3 +115,32 @@ test('ads that lie open take over what a colleague has saved, and save nothing b
   const { advertisement } = (await backend.shop('shops/0/more')).categorySetting
   expect(JSON.parse(advertisement)[1].value).toBe('1,2,4')
 })
+
+const dialogs: [path: string, list: string, name: string, place: string, both: Record<string, unknown>][] = [
+  ['/admin/goods/categoryV2?tab=1', 'materialClasses', '分类名称', '排序', { name: '母亲节', inTurn: 77 }],
+  ['/admin/itemClass/list', 'materialClasses', '名称', '顺序', { name: '母亲节', inTurn: 77 }],
+  ['/admin/goods/category', 'categories', '分类名称', '排序值', { categoryName: '母亲节', inTurn: 77 }],
+  ['/admin/goods/kind', 'more/kinds', '名称', '排序', { name: '母亲节', inTurn: 77 }],
+  ['/admin/useCase/list', 'more/useCases', '场景名称', '排序值', { useCaseName: '母亲节', inTurn: 77 }],
+]
+for (const [path, list, name, place, both] of dialogs) {
+  test(`a name and a place that two phones change on ${path} both stand`, async ({ page, browser, backend }) => {
+    const other = await (await browser.newContext()).newPage()
+    await page.routeWebSocket(/.*/, () => undefined)
+    for (const phone of [page, other]) {
+      await signIn(phone, path)
+      await top(phone).getByRole('button', { name: '编辑' }).first().click()
+    }
+    for (const [phone, field, text] of [
+      [other, name, '母亲节'],
+      [page, place, '77'],
+    ] as const) {
+      await dialog(phone).getByLabel(field, { exact: true }).fill(text)
+      await dialog(phone)
+        .getByRole('button', { name: /确定|保存/ })
+        .click()
+      await expect(dialog(phone)).toHaveCount(0)
+    }
+    expect(await backend.shop(`shops/0/${list}`)).toContainEqual(expect.objectContaining(both))
+  })
+}

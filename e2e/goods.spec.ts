@@ -157,3 +157,23 @@ test('a rise that the owner has ended is not begun again by whoever changes its 
   await expect(top(page).getByRole('switch', { name: '开启涨价' })).not.toBeChecked()
   expect(await backend.shop('shops/0/more/priceRise')).toMatchObject({ riseSwitch: 0 })
 })
+
+test('a category that is chosen while the list loads again stays chosen', async ({ page }) => {
+  await signIn(page, '/admin/goods/manage')
+  const tabs = top(page).locator('.bouquet-shelf nav button')
+  await expect(tabs.nth(2)).toBeVisible()
+  let answer = () => {}
+  const wait = new Promise<void>((next) => (answer = next))
+  await page.route('**/category/list*', async (route) => {
+    const response = await route.fetch()
+    await wait
+    await route.fulfill({ response })
+  })
+  await top(page).getByRole('button', { name: '刷新', exact: true }).filter({ visible: true }).click()
+  await tabs.nth(2).click()
+  const loaded = page.waitForResponse('**/category/list*')
+  answer()
+  await loaded
+  await page.waitForTimeout(200)
+  await expect(tabs.nth(2)).toHaveClass(/current/)
+})

@@ -132,3 +132,36 @@ test('a wholesaler types one price and gets the other two', async ({ page }) => 
   await expect(field('零售价')).toHaveValue('13')
   await expect(field('大客价')).toHaveValue('9')
 })
+
+/** The backend does at once what is asked, but its answer comes late. */
+const late = (page: Page, path: string) =>
+  page.route(`**/api/${path}*`, async (route) => {
+    const response = await route.fetch()
+    await new Promise((next) => setTimeout(next, 1500))
+    await route.fulfill({ response })
+  })
+
+test('a price is typed whole though the flower loads again under it', async ({ page, browser, backend }) => {
+  const [{ id }] = await backend.shop('shops/0/materials')
+  const other = await (await browser.newContext()).newPage()
+  const field = (phone: Page, name: string) => top(phone).getByLabel(name, { exact: true })
+  const bound = page.waitForResponse('**/ws/bind*')
+  for (const phone of [page, other]) await signIn(phone, `/admin/item/detail?id=${id}`)
+  await bound
+  await field(page, '价格').click()
+  await field(other, '成本').fill('7')
+  await top(other).getByRole('button', { name: '确认', exact: true }).first().click()
+  await expect(field(page, '成本')).toHaveValue('7')
+  await page.keyboard.type('45')
+  await expect(field(page, '价格')).toHaveValue('45')
+})
+
+test('a copy that is saved right after its name has the initials of that name', async ({ page, backend }) => {
+  const [{ id }] = await backend.shop('shops/0/materials')
+  await signIn(page, `/admin/item/copy?id=${id}`)
+  await late(page, 'product/py')
+  await top(page).getByLabel('名称', { exact: true }).fill('白玫瑰')
+  await top(page).getByRole('button', { name: '确认', exact: true }).click()
+  await expect(page.getByText('操作成功')).toBeVisible()
+  expect((await backend.shop('shops/0/materials')).at(-1)).toMatchObject({ name: '白玫瑰', py: 'BMG' })
+})

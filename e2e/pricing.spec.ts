@@ -95,3 +95,24 @@ test('a mark-up that is taken back after a lost answer is gone', async ({ page, 
   await expect(page.getByText('保存成功')).toBeVisible()
   expect(await priceOf(backend, '香槟玫瑰')).toBe(before)
 })
+
+test('a place that is typed while the saved order loads again stays', async ({ page }) => {
+  await signIn(page, '/admin/itemClass/num?classId=1')
+  const place = (name: string) => top(page).getByLabel(`${name} 排序`)
+  await place('香槟玫瑰').fill('50')
+  let answer = () => {}
+  const wait = new Promise<void>((next) => (answer = next))
+  await page.route('**/product/list*', async (route) => {
+    const response = await route.fetch()
+    await wait
+    await route.fulfill({ response })
+  })
+  await tap(page, '保存修改')
+  await expect(page.getByText('保存成功')).toBeVisible()
+  await place('粉雪山').fill('60')
+  const loaded = page.waitForResponse('**/product/list*')
+  answer()
+  await loaded
+  await expect(top(page).locator('.listed').last()).toContainText('香槟玫瑰')
+  await expect(place('粉雪山')).toHaveValue('60')
+})
