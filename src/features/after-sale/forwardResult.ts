@@ -1,10 +1,12 @@
 import { pageTo } from '@/app/pageTo'
+import type { Page } from '@/app/usePage'
 import { storage } from '@/platform/storage'
 import { PayWay } from '@/records/order'
 import { isFreeRefund, type Refund, refundWayText, waitsForMoney, wentBackToAccount } from '@/records/refund'
 import { yuan } from '@/utils/money'
 
 const key = 'forwardResultPayload'
+const resultPage = '/admin/billing/forwardResult'
 
 const numbers = {
   forwardId: 0,
@@ -25,11 +27,9 @@ export type ForwardPayload = Record<keyof typeof numbers | 'amount' | 'customBal
 
 type Sent = Partial<Record<keyof ForwardPayload | 'actPrice' | 'refundId' | 'orderSn' | 'fundType', unknown>>
 
-/**
- * Opens the result page for a refund: to choose how the money goes back, or with the voucher for the customer. It takes
- * the place of the page that opens it, or lies on top; "repost" says that it leads back there.
- */
-export function showRefund(refund: Refund & { customBalance?: number }, how: 'replace' | 'open' | 'repost') {
+type Refunded = Refund & { customBalance?: number }
+
+function keptPayload(refund: Refunded, mode = '') {
   const { customId, customName, hasReturn, couldReturn, returnBalance, sameDay, due } = refund
   // A balance and what was paid online get their part by themselves: what is left had come in cash.
   const isCash = due > 0 && (refund.payWay === PayWay.balance || refund.onlinePay === 2)
@@ -49,11 +49,23 @@ export function showRefund(refund: Refund & { customBalance?: number }, how: 're
     couldReturn,
     returnBalance,
     sameDay,
-    mode: how === 'repost' ? how : '',
+    mode,
   }
   storage.setJson(key, payload)
-  pageTo({ url: '/admin/billing/forwardResult', query: payload, type: how === 'replace' ? 2 : 1 })
+  return payload
 }
+
+/**
+ * Opens the result page for a refund: to choose how the money goes back, or with the voucher for the customer. It takes
+ * the place of the page that opens it, or lies on top; "repost" says that it leads back there.
+ */
+export function showRefund(refund: Refunded, how: 'replace' | 'open' | 'repost') {
+  const query = keptPayload(refund, how === 'repost' ? how : '')
+  pageTo({ url: resultPage, query, type: how === 'replace' ? 2 : 1 })
+}
+
+/** Leads from the page that has just refunded to the result. */
+export const leadToRefund = (refund: Refunded, page: Page) => page.leadOn(resultPage, keptPayload(refund), '退款成功')
 
 const isGiven = (value: unknown) => value !== undefined && value !== null && value !== ''
 const given = (sent: Sent): Sent => Object.fromEntries(Object.entries(sent).filter(([, value]) => isGiven(value)))
