@@ -1,6 +1,7 @@
 import { pageTo } from '@/app/pageTo'
-import { loadConsole } from '@/app/session'
-import { toast } from '@/platform/dialogs'
+import { knownShop } from '@/app/session'
+import type { Page } from '@/app/usePage'
+import { hideLoading, showLoading, toast } from '@/platform/dialogs'
 import { useLoginStore } from '@/stores/login'
 import { isEmpty } from '@/utils/check'
 
@@ -10,7 +11,7 @@ export interface Tile {
   icon: string
   /** The page behind it, or what a tap does instead. */
   url?: string
-  action?: () => unknown
+  action?: (page: Page) => unknown
   /** 0 for what a wholesale shop has no use for. */
   pf?: 0 | 1
 }
@@ -19,17 +20,15 @@ export interface Tile {
 export const goItemKd = () => pageTo('/admin/custom/selectCustom')
 
 /** Billing for the customer that the shop has set for sales at the counter. */
-export async function goItemKjKd() {
-  const login = useLoginStore()
-  // The shop's record follows a login by itself; after a lost reply it is asked for again.
-  if (isEmpty(login.myShopInfo)) await loadConsole().catch(() => undefined)
-  const customId = Number(login.myShopInfo.defaultCustomId)
-  if (customId > 0) pageTo({ url: '/admin/billing/index2', query: { customId } })
+export async function goItemKjKd(page: Page) {
+  if (isEmpty(useLoginStore().myShopInfo)) showLoading()
+  const customId = Number((await knownShop().finally(hideLoading)).defaultCustomId)
+  if (customId > 0) await page.open({ url: '/admin/billing/index2', query: { customId } })
   else toast('请设置快捷开单的对应客户')
 }
 
-export function goPage({ url, action, pf }: Tile) {
-  if (action) return void action()
+export function goPage({ url, action, pf }: Tile, page: Page) {
+  if (action) return void action(page)
   if (pf === 0 && Number(useLoginStore().loginInfo.pfShopId) > 0) return toast('开发中')
   pageTo({ url })
 }
