@@ -23,11 +23,10 @@ export function useReport<Answer>(
   onReturn = () => false,
 ) {
   const query = ref({ itemId: usePage<{ id?: string }>().option.id, ...first })
-  const { record, failed, load } = useRecord(() => ask(query.value))
+  const { record, failed, load, restart } = useRecord(() => ask(query.value))
   function choose(chosen: ReportQuery) {
     query.value = { ...query.value, ...chosen }
-    record.value = undefined
-    return load()
+    return restart()
   }
   // What stood under "今天" is yesterday's.
   listen('called', (path) => path === '/day/new' && (record.value = undefined))
