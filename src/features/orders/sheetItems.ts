@@ -1,5 +1,7 @@
 import type { SheetLine } from '@/records/order'
 import { indexBy, type Item, type Row, type Section } from '@/selection'
+import type { Count } from '@/selection/types'
+import { merged, type Shape } from '@/utils/changedFields'
 import { yuan } from '@/utils/money'
 
 /** The order has taken its flowers out of the stock already, and keeps the prices that were agreed on. */
@@ -46,13 +48,19 @@ export function openLines(sections: Section[], lines: SheetLine[]): { sections: 
   }
 }
 
-/** The whole new list, as the backend takes it. */
-export const linesText = (rows: readonly Row[]): string =>
-  JSON.stringify(
-    rows.map(({ classId, id, bigCount, smallCount }) => ({
-      classId,
-      productId: id,
-      bigNum: Number(bigCount) || 0,
-      smallNum: Number(smallCount) || 0,
-    })),
-  )
+const lineOf = (classId: Item['classId'], id: Item['id'], bigCount: Count, smallCount: Count) => ({
+  key: id,
+  classId,
+  productId: id,
+  bigNum: Number(bigCount) || 0,
+  smallNum: Number(smallCount) || 0,
+})
+const linesOf = (lines: SheetLine[]) => lines.map((line) => lineOf(line.classId, line.id, line.bigNum, line.smallNum))
+
+/** The whole new list, as the backend takes it, with what a colleague has made of the order since it was `opened`. */
+export function linesText(rows: readonly Row[], opened: SheetLine[], now: SheetLine[]): string {
+  const chosen = rows.map(({ classId, id, bigCount, smallCount }) => lineOf(classId, id, bigCount, smallCount))
+  const { lines } = merged([{ lines: linesOf(opened) }], { lines: chosen }, { lines: linesOf(now) }, shape)
+  return JSON.stringify(lines.map(({ key: _, ...line }) => line))
+}
+const shape: Shape = { tables: { lines: { by: 'key', together: [['bigNum', 'smallNum']] } } }

@@ -7,9 +7,9 @@ import { useQuotes } from './useQuotes'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn() }))
 
-const place = { name: '客户', address: '文三路', long: '120', lat: '30' }
+let place = { name: '客户', address: '文三路', long: '120', lat: '30' }
 
-test('a price on screen is always that of the ride as it stands', async () => {
+test('a price on screen is always that of the ride as it stands, to the place as a colleague has corrected it', async () => {
   vi.useFakeTimers()
   const asked: { weight: number; answer: (price?: number) => void }[] = []
   const post = (url: string, { weight }: any = {}) =>
@@ -40,24 +40,28 @@ test('a price on screen is always that of the ride as it stands', async () => {
 
   // The old weight's answer comes when the new one is still being typed.
   quotes.selectedDelivery.value = '闪送'
-  void quotes.loadDeliveryList()
+  void quotes.load()
+  await flushPromises()
   quotes.ride.weight = 2
   quotes.ride.weight = 3
   asked[1]!.answer(1250)
   await flushPromises()
   expect([quotes.deliveryList.value, quotes.totalPrice.value]).toEqual([[], 0])
-  vi.advanceTimersByTime(1000)
+  await vi.advanceTimersByTimeAsync(1000)
   expect(asked.map(({ weight }) => weight)).toEqual([1, 1, 3])
   asked[2]!.answer(1500)
   await flushPromises()
   expect(quotes.totalPrice.value).toBe(1500)
 
   quotes.selectedDelivery.value = '闪送'
-  void quotes.loadDeliveryList()
+  place = { ...place, address: '文一路' }
+  void quotes.load()
+  await flushPromises()
   asked[3]!.answer(1500)
   await flushPromises()
-  expect(quotes.selectedDelivery.value).toBe('闪送')
-  void quotes.loadDeliveryList()
+  expect([quotes.selectedDelivery.value, quotes.receiverInfo.value.address]).toEqual(['闪送', '文一路'])
+  void quotes.load()
+  await flushPromises()
   asked[4]!.answer()
   await flushPromises()
   expect(quotes.deliveryList.value).toEqual([])

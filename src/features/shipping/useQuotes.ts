@@ -37,41 +37,39 @@ export function useQuotes(orderId: string) {
     failed.value = false
   }
 
-  async function loadDeliveryList() {
-    empty()
-    if (!(Number(ride.weight) > 0)) return toast('请先填写货物重量')
+  async function askQuotes() {
     if (lacksPlace(receiverInfo.value)) return toast('客户地址不完善，无法获取运力')
     if (lacksPlace(senderInfo.value)) return toast('门店地址不完善，无法获取运力')
     const mine = asked
+    const { weight, pickupTime, remark } = ride
+    const { data } = await deliveryApi.hdAllDeliveryQuotes({ orderId, weight, remark, pickupTime: pickupTime.value })
+    if (mine !== asked) return
+    deliveryList.value = (data?.deliveryList ?? []).filter(({ isAble }) => isAble)
+    if (!selectedDeliveryItem.value) selectedDelivery.value = deliveryList.value[0]?.name ?? ''
+  }
+
+  /** Without an address there is nothing to ask for; with that of the last visit there is. */
+  function keepPlaces(reason: unknown) {
+    if (!(reason instanceof CallFailure) || lacksPlace(receiverInfo.value)) throw reason
+  }
+
+  /** Asks for the places, too: they may have been changed on the pages that open from here, or by a colleague. */
+  async function load() {
+    empty()
+    if (!(Number(ride.weight) > 0)) return toast('请先填写货物重量')
+    const mine = asked
     isLoadingDelivery.value = true
     try {
-      const { weight, pickupTime, remark } = ride
-      const { data } = await deliveryApi.hdAllDeliveryQuotes({ orderId, weight, remark, pickupTime: pickupTime.value })
+      const places = (await deliveryApi.address({ orderId }).catch(keepPlaces))?.data
       if (mine !== asked) return
-      deliveryList.value = (data?.deliveryList ?? []).filter(({ isAble }) => isAble)
-      if (!selectedDeliveryItem.value) selectedDelivery.value = deliveryList.value[0]?.name ?? ''
+      if (places) [senderInfo.value, receiverInfo.value] = [places.sender, places.receiver]
+      await askQuotes()
     } catch (reason) {
       if (mine === asked) failed.value = true
       throw reason
     } finally {
       if (mine === asked) isLoadingDelivery.value = false
     }
-  }
-
-  /** The places may have been changed on the pages that open from here. */
-  async function load() {
-    empty()
-    const mine = asked
-    try {
-      const { data } = await deliveryApi.address({ orderId })
-      senderInfo.value = data.sender
-      receiverInfo.value = data.receiver
-    } catch (reason) {
-      if (!(reason instanceof CallFailure)) throw reason
-      // Without an address there is nothing to ask for; with that of the last visit there is.
-      if (mine === asked) failed.value = lacksPlace(receiverInfo.value)
-    }
-    if (mine === asked && !failed.value) await loadDeliveryList()
   }
 
   let weightDebounceTimer: ReturnType<typeof setTimeout> | undefined
@@ -82,7 +80,7 @@ export function useQuotes(orderId: string) {
       clearTimeout(weightDebounceTimer)
       empty()
       selectedDelivery.value = ''
-      weightDebounceTimer = setTimeout(() => Number(ride.weight) > 0 && loadDeliveryList(), 1000)
+      weightDebounceTimer = setTimeout(() => Number(ride.weight) > 0 && load(), 1000)
     },
     { flush: 'sync' },
   )
@@ -90,7 +88,7 @@ export function useQuotes(orderId: string) {
     () => [ride.pickupTime, ride.remark],
     () => {
       selectedDelivery.value = ''
-      void loadDeliveryList()
+      void load()
     },
     { flush: 'sync' },
   )
@@ -105,7 +103,6 @@ export function useQuotes(orderId: string) {
     totalPrice,
     isLoadingDelivery,
     failed,
-    loadDeliveryList,
     load,
   }
 }
