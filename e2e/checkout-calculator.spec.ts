@@ -61,3 +61,26 @@ test('what the cash does not cover is collected by pay code', async ({ page, bac
   await expect(page).toHaveURL(/billing\/result/)
   expect(await newest(backend)).toMatchObject({ orderPrice: 88, cash: 50, mainPay: 38, payStatus: 1 })
 })
+
+test('a double tap on one question doesn’t answer the next one unread', async ({ page, backend }) => {
+  const customers = await backend.shop('shops/0/customers')
+  const customer = customers.find(({ balance }: { balance: number }) => balance > 100)
+  const before = await newest(backend)
+  await signIn(page, `/admin/tools/calculator?customId=${customer.id}`)
+  await expect(top(page).locator('.customer')).toContainText('余额')
+  await press(page, '2 0')
+  await choose(page, '线下')
+  for (const gap of [60, 200, 350]) {
+    await button(page, '提交').tap()
+    const ok = page.getByRole('button', { name: '确认', exact: true })
+    await ok.tap({ trial: true })
+    const { x, y } = (await ok.boundingBox())!
+    await page.touchscreen.tap(x + 20, y + 20)
+    await page.waitForTimeout(gap)
+    await page.touchscreen.tap(x + 20, y + 20)
+    const next = page.getByRole('dialog').filter({ hasText: '余额充足，可以使用余额支付' })
+    await next.getByRole('button', { name: '取消' }).tap()
+    await expect(next).toBeHidden()
+  }
+  expect((await newest(backend)).id).toBe(before.id)
+})

@@ -185,3 +185,17 @@ it('calls off no sale that is still under way', async () => {
   expect(done.size).toBe(2)
   expect(confirmed).not.toHaveBeenCalled()
 })
+
+it('tells once of a lost sale, though the emptied cart and the next sale ask about it at the same moment', async () => {
+  const cart = { key: 'bill_1' }
+  await open(cart).lose(78)
+  let arrive = () => {}
+  slow = new Promise((resolve) => (arrive = resolve))
+  beginAnew(cart.key)
+  const next = open(cart).sell(39)
+  await new Promise((resolve) => setTimeout(resolve))
+  arrive()
+  await next
+  expect(confirmed).toHaveBeenCalledTimes(1)
+  expect(content()).toContain('¥78。还要提交这次吗？')
+})

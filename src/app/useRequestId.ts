@@ -54,6 +54,9 @@ async function callOff(requestId: string, loading: boolean): Promise<Known | fal
   }
 }
 
+/** What a sale asks about before it goes out: nobody is told of it twice. */
+const beforeSale = new Set<string>()
+
 /**
  * Asks what became of tries without an answer, and tells the florist which of them had been done. One that can't be told,
  * or whose message nobody has answered, is asked about again.
@@ -64,8 +67,9 @@ async function askAbout(names: string[], question = '', own = '', page?: LivePag
     if (!requestId.startsWith(ofShop()) || underWay.has(requestId)) continue
     // What is about to go out must not be changed meanwhile.
     const known = await callOff(requestId, !!question)
+    const isTold = !question && beforeSale.has(requestId)
     if (known === false) settle(requestId, false)
-    else if (known && requestId !== own) {
+    else if (known && requestId !== own && !isTold) {
       const content = said(known) + question
       const told = { title: '上次提交', content, singer: !question, givesWay: !question }
       const goesOn = await onTopOf(page, () => confirmed(told))
@@ -112,7 +116,11 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
   ): Promise<Outcome<R, Config>> {
     const key = keyOf(what())
     // Its own name, too: called off before a line went down, it would be refused.
-    await askAbout([...left(), ...tryKeys().map(storage.get)], '。还要提交这次吗？', nameAt(key), page)
+    const names = [...left(), ...tryKeys().map(storage.get)]
+    for (const name of names) beforeSale.add(name)
+    await askAbout(names, '。还要提交这次吗？', nameAt(key), page).finally(() => {
+      for (const name of names) beforeSale.delete(name)
+    })
     // Whoever has left meanwhile sends nothing.
     await onTopOf(page, () => undefined)
     const requestId = nameAt(key) || ofShop() + newRequestId()
