@@ -2,6 +2,7 @@ import { mount } from '@vue/test-utils'
 import { describe, expect, it } from 'vitest'
 import { ref } from 'vue'
 import DeliveryInput from '../places/DeliveryInput.vue'
+import FreshInput from './FreshInput.vue'
 import WeightInput from './WeightInput.vue'
 
 describe('WeightInput', () => {
@@ -42,6 +43,27 @@ describe('WeightInput', () => {
     await buttons[0]!.trigger('click')
     expect(value.value).toBe(1)
   })
+})
+
+it('a field that keeps its value has the one that a colleague has saved while it was entered', async () => {
+  const value = ref<number | string>(5)
+  const page = mount({
+    components: { FreshInput },
+    setup: () => ({ value }),
+    template: '<FreshInput v-model="value" keep />',
+  })
+  const box = page.get('input')
+  await box.trigger('focus')
+  expect([box.element.value, value.value]).toEqual(['', 5])
+  value.value = 7
+  await box.trigger('blur')
+  expect([box.element.value, value.value]).toEqual(['7', 7])
+
+  await box.trigger('focus')
+  await box.setValue('8')
+  await box.setValue('')
+  await box.trigger('blur')
+  expect(value.value).toBe(7)
 })
 
 it('DeliveryInput takes a remark over only when it is confirmed', async () => {
