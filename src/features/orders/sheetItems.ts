@@ -61,6 +61,6 @@ const linesOf = (lines: SheetLine[]) => lines.map((line) => lineOf(line.classId,
 export function linesText(rows: readonly Row[], opened: SheetLine[], now: SheetLine[]): string {
   const chosen = rows.map(({ classId, id, bigCount, smallCount }) => lineOf(classId, id, bigCount, smallCount))
   const { lines } = merged([{ lines: linesOf(opened) }], { lines: chosen }, { lines: linesOf(now) }, shape)
-  return JSON.stringify(lines.map(({ key: _, ...line }) => line))
+  return JSON.stringify(lines, ['classId', 'productId', 'bigNum', 'smallNum'])
 }
 const shape: Shape = { tables: { lines: { by: 'key', together: [['bigNum', 'smallNum']] } } }
