@@ -3,7 +3,7 @@ import { useSharedForm } from './useSharedForm'
 
 /**
  * A dialog that changes a row of a list, or adds one: `open(row)`, `open()`. What colleagues have saved in the row since it
- * was listed stays, so `find` asks for it once more before `save` sends the form.
+ * was listed stays, so `find` asks for it once more before `save` sends the form. After a success the dialog closes.
  */
 export function useRowDialog<Row extends { id: number }, Form extends object>(
   find: (row: Row) => Promise<Row | undefined>,
@@ -11,7 +11,7 @@ export function useRowDialog<Row extends { id: number }, Form extends object>(
 ) {
   const show = ref(false)
   let row: Partial<Row> = {}
-  const { record, begin, save } = useSharedForm(async () => {
+  const { record, begin, ...form } = useSharedForm(async () => {
     // The backend says so when it has been deleted.
     const data = (await find(row as Row)) ?? row
     return { code: 1, msg: '', data }
@@ -22,6 +22,14 @@ export function useRowDialog<Row extends { id: number }, Form extends object>(
     row = opened
     begin(formOf(row), row.id)
     show.value = true
+  }
+
+  const save: typeof form.save = async (...how) => {
+    const saved = row
+    const reply = await form.save(...how)
+    // An answer that came late closes no other.
+    if (row === saved) show.value = false
+    return reply
   }
 
   return { show, form: record as Ref<Form>, open, save }
