@@ -51,6 +51,9 @@ test('an open counter follows what a colleague changes, and sells at the new pri
   await signIn(page, `/admin/billing/index2?customId=${defaultCustomId}`, '13800000002')
   await add(page, rose.name)
   await listens
+  await card(page, rose.name).getByText(rose.name).click()
+  const amount = page.locator('.van-dialog:visible')
+  await amount.getByPlaceholder('数量').fill('1')
 
   const colleague = await (await browser.newContext()).newPage()
   await signIn(colleague, `/admin/item/detail?id=${rose.id}`)
@@ -60,6 +63,9 @@ test('an open counter follows what a colleague changes, and sells at the new pri
   await expect(card(page, rose.name)).toContainText('￥61.5')
   await expect(card(page, rose.name)).toContainText('剩7扎')
   await expect(bar(page)).toContainText('已选 1扎￥61.5')
+  await expect(amount).toContainText('库存 7')
+  await expect(amount.getByPlaceholder('单价')).toHaveValue('61.5')
+  await amount.getByRole('button', { name: '确定' }).click()
 
   await pause(colleague)
   await colleague.goto('/#/admin/goods/categoryV2?tab=1')

@@ -62,6 +62,24 @@ test('what the cash does not cover is collected by pay code', async ({ page, bac
   expect(await newest(backend)).toMatchObject({ orderPrice: 88, cash: 50, mainPay: 38, payStatus: 1 })
 })
 
+test('a way of payment that was tapped stays, though the balance comes behind the question', async ({
+  page,
+  backend,
+}) => {
+  const customers = await backend.shop('shops/0/customers')
+  const customer = customers.find(({ balance }: { balance: number }) => balance > 100)
+  await page.route('**/custom/info*', async (route) => {
+    await expect(page.getByText('确认提交？')).toBeVisible()
+    await route.continue()
+  })
+  await signIn(page, `/admin/tools/calculator?customId=${customer.id}`)
+  await press(page, '2 0')
+  await choose(page, '扫码')
+  await button(page, '提交').tap()
+  await expect(top(page).locator('.customer')).toContainText('余额')
+  await expect(top(page).getByRole('radio', { name: '扫码' })).toBeChecked()
+})
+
 test('a double tap on one question doesn’t answer the next one unread', async ({ page, backend }) => {
   const customers = await backend.shop('shops/0/customers')
   const customer = customers.find(({ balance }: { balance: number }) => balance > 100)

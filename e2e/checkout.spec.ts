@@ -276,6 +276,30 @@ test('a bill that the browser throws away comes back as it was agreed, until it 
   await expect(remark).toHaveValue('')
 })
 
+test('an amount that was agreed on is not lost to whoever submits before the line has answered', async ({
+  page,
+  backend,
+}) => {
+  await bill(page, backend, '楼外楼饭店')
+  const amount = top(page).getByLabel(/^(实际|应收)金额$/)
+  await expect(amount).not.toHaveValue('0')
+  await choose(page, '挂账')
+  await amount.fill('30')
+  await pause(page)
+  await press(page, '返回修改')
+  await page.route('**/shop/current-shop*', async (route) => {
+    await page.waitForTimeout(1500)
+    await route.continue()
+  })
+  await pause(page)
+  await top(page).getByRole('button', { name: '选好了' }).last().click()
+  await press(page, '提交')
+  await expect(page.getByText('金额已更新，请核对')).toBeVisible()
+  await submit(page)
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+  expect((await books(backend)).orders.at(-1).orderPrice).toBe(30)
+})
+
 test('a bill that was opened in a short outage knows its customer once the line is back', async ({
   page,
   context,

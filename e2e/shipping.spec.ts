@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { type Backend, expect, signIn, test, top } from './fixtures'
+import { type Backend, expect, logIn, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
 /** Answers the dialog that is open. */
@@ -21,15 +21,20 @@ test('an order without an address goes step by step from its sheet to its classi
   page,
   backend,
 }) => {
-  const { page: wizard, orderOf } = await openingOf(backend, '/admin/order/ship')
+  const { page: wizard, id, orderOf } = await openingOf(backend, '/admin/order/ship')
   const before = await orderOf()
+  const listens = page.waitForResponse('**/ws/bind*')
   await signIn(page, wizard)
+  await listens
   await tap(page, '填写')
   await tap(page, '提交')
   await expect(page.getByText('请输入收花人姓名')).toBeVisible()
   await expect(top(page).getByPlaceholder('请填写姓名').first()).toHaveValue('林女士')
   await top(page).getByPlaceholder('请填写姓名').last().fill('外婆')
   await top(page).getByPlaceholder('请填写手机号').last().fill('13700004444')
+  const form = { id, cardInfo: '早日康复', changed: 'id,cardInfo' }
+  await page.request.post('/api/order/update', { headers: await logIn(page), form })
+  await expect(top(page).getByLabel('贺卡内容')).toHaveValue('早日康复')
   await top(page).getByPlaceholder('请填写地址').fill('解放路 18 号')
   await tap(page, '提交')
   await tap(page, '打印')
@@ -46,7 +51,15 @@ test('an order without an address goes step by step from its sheet to its classi
   await confirm(page)
   await expect(top(page)).toContainText('送长辈')
   const { actPrice, orderPrice } = before
-  expect(await orderOf()).toMatchObject({ status: 4, sendType: 0, address: '解放路 18 号', actPrice, orderPrice })
+  expect(await orderOf()).toMatchObject({
+    status: 4,
+    sendType: 0,
+    receiveUserName: '外婆',
+    address: '解放路 18 号',
+    cardInfo: '早日康复',
+    actPrice,
+    orderPrice,
+  })
 })
 
 test('a parcel goes to the order’s receiver for the freight that was shown, once', async ({ page, backend }) => {

@@ -50,6 +50,8 @@ export function useBill(list: Profile, fromType: 'item' | 'hs') {
 
   /** A mixed flower: how many it is follows from the colours that are picked on a page of their own. */
   async function goToSpecialVariety(item: Item) {
+    // After a scan the list may come late.
+    if (!page.isOnTop()) return
     if (!(Number(item.stock) > 0)) return toast('没有库存')
     const { stock, id: productId, itemId: ptItemId } = item
     const prices = { price: yuan(item.price), userPrice: yuan(item.userPrice) }
