@@ -6,6 +6,18 @@ const tap = (page: Page, name: string) => top(page).getByRole('button', { name, 
 const answer = (page: Page, name = '确认') =>
   page.locator('.van-dialog:visible').getByRole('button', { name, exact: true }).click()
 
+/** Holds back the answers of this path until they are let go. */
+async function hold(page: Page, path: string) {
+  let letGo = () => {}
+  const free = new Promise<void>((resolve) => (letGo = resolve))
+  await page.route(`**/api/${path}*`, async (route) => {
+    const response = await route.fetch()
+    await free
+    await route.fulfill({ response })
+  })
+  return letGo
+}
+
 test('an order is refunded once, though the answer got lost, and the customer gets a voucher', async ({
   page,
   backend,
@@ -59,6 +71,38 @@ test('debts are settled together and found again as a bill', async ({ page, back
   await page.goto(`/#/admin/settle/list?customId=${hotel.id}`)
   await top(page).getByText('已结清').first().click()
   await expect(top(page).getByText('银行卡（线下付款）')).toBeVisible()
+})
+
+test('under other days nothing of before can be settled', async ({ page, backend }) => {
+  const customers: any[] = await backend.shop('shops/0/customers')
+  await signIn(page, `/admin/order/debtList?id=${customers[2].id}`)
+  const rows = top(page).getByRole('checkbox')
+  await rows.first().click()
+  await page.route('**/api/order/debt-list*', (route) => route.abort())
+  await top(page).getByRole('button', { name: '时间' }).click()
+  await page.getByRole('button', { name: '今天' }).click()
+  await expect(top(page).getByText('加载失败，点击重试')).toBeVisible()
+  await expect(rows).toHaveCount(0)
+  await expect(top(page).getByRole('button', { name: '结清账单' })).toHaveCount(0)
+})
+
+test('a refund that is still being looked at asks nothing on the next order', async ({ page, backend }) => {
+  const orders: any[] = await backend.shop('shops/0/orders')
+  const [other, own] = orders.filter(({ status, payWay }) => status === 4 && payWay === 4).slice(-2)
+  const letGo = await hold(page, 'refund/check-next-day-eligible')
+  await signIn(page, `/admin/order/detail?id=${other.id}`)
+  await top(page).getByRole('button', { name: '发起售后' }).waitFor()
+  await page.goto(`/#/admin/order/refund?id=${own.id}`)
+  await top(page).getByText('只退款').click()
+  await top(page).getByLabel('退款金额').fill('20')
+  await tap(page, '退款')
+  await page.goBack()
+  await expect(page).toHaveURL(/detail/)
+  const answered = page.waitForResponse('**/refund/check-next-day-eligible*')
+  letGo()
+  await answered
+  await page.waitForTimeout(300)
+  await expect(page.locator('.van-dialog:visible')).toHaveCount(0)
 })
 
 test('nobody goes back before the refund is answered; whoever follows a link meanwhile stays there', async ({
