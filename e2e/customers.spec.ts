@@ -69,6 +69,25 @@ test('a choice of the delivery rule that was refused can be made again', async (
   await expect(rule.getByLabel('运费')).toHaveValue('10')
 })
 
+test('two phones change a customer’s delivery rule, and both changes stand', async ({ page, browser, backend }) => {
+  const other = await (await browser.newContext()).newPage()
+  await page.routeWebSocket(/.*/, () => undefined)
+  for (const phone of [page, other]) {
+    await signIn(phone, '/admin/member/detail?id=3006')
+    await expect(top(phone).getByLabel('最低消费金额')).toHaveValue('200')
+  }
+  for (const [phone, field, amount] of [
+    [other, '最低消费扎数', '12'],
+    [page, '最低消费金额', '70'],
+  ] as const) {
+    await top(phone).getByLabel(field, { exact: true }).fill(amount)
+    await top(phone).locator('.van-cell', { hasText: field }).getByRole('button', { name: '确定' }).click()
+    await expect(phone.getByText('修改成功')).toBeVisible()
+  }
+  const customers: any[] = await backend.shop('shops/0/customers')
+  expect(customers.find(({ id }) => id === 3006)).toMatchObject({ homeAmount: 70, homeNum: 12 })
+})
+
 test('a new customer pays in and gets it back', async ({ page, backend }) => {
   await signIn(page, '/admin/custom/addCustom')
   const add = top(page).getByRole('button', { name: '提交' })
