@@ -16,6 +16,8 @@ export type Events = {
   lost: string
   /** The backend has answered something: the line stands. */
   answered: void
+  /** The florist has waited long enough for what is being booked, and goes on without its answer. */
+  waited: void
   /** A code scanned by a handset's own scanner. */
   listenGetScanCode: string
 }

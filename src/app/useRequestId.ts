@@ -3,6 +3,7 @@ import { callApi } from '@/api/call'
 import { type Outcome, type CallConfig, CallFailure, type Endpoint, type Known } from '@/api/endpoint'
 import { chooseAction, confirmed, hideLoading } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
+import { emit } from './events'
 import { type LivePage, onTopOf, pageKey } from './pageStack'
 import { keyOf, leave, left, nameAt, newRequestId, settle, tryKeys } from './tries'
 
@@ -16,7 +17,11 @@ const patience = 10_000
 
 /** Keeps the florist on the page until there is an answer, under the loading mask. */
 async function booked<R>(page: LivePage | undefined, requestId: string, send: () => Promise<R>): Promise<R> {
+  let isOver = false
   function letGo() {
+    // An answer that comes later frees nobody from what has been begun since.
+    if (isOver) return
+    isOver = true
     underWay.delete(requestId)
     if (page) page.isBooking = false
   }
@@ -25,6 +30,7 @@ async function booked<R>(page: LivePage | undefined, requestId: string, send: ()
   const enough = setTimeout(() => {
     letGo()
     hideLoading()
+    emit('waited')
   }, patience)
   try {
     return await send()

@@ -1,21 +1,26 @@
 import { ref } from 'vue'
+import { listen } from './events'
 import { onShow } from './usePage'
 
 /**
- * Guards an action against the second tap: busy from the tap to the reply, free again on failure and when the page
- * shows again.
+ * Guards an action against the second tap: busy from the tap to the reply, free again on failure, when the page shows
+ * again, and when the florist has waited long enough.
  */
 export function useSubmit<Args extends unknown[]>(action: (...args: Args) => Promise<unknown>) {
   const busy = ref(false)
-  onShow(() => (busy.value = false))
+  let round = 0
+  const free = () => (busy.value = false)
+  onShow(free)
+  listen('waited', free)
 
   async function submit(...args: Args): Promise<void> {
     if (busy.value) return
     busy.value = true
+    const mine = ++round
     try {
       await action(...args)
     } finally {
-      busy.value = false
+      if (mine === round) free()
     }
   }
 
