@@ -17,6 +17,8 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
   let earlier: Form[] = []
   /** A new record is filled in by its page and never loaded. */
   let isNew = true
+  /** How many rows a dialog has opened: what is asked and sent for one says nothing of the next. */
+  let opened = 0
   const copyOf = (form: Form): Form => JSON.parse(JSON.stringify(form))
 
   let asked = 0
@@ -42,6 +44,7 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
 
   /** Shows another record, as a dialog does that opens for the next row; or a new one, which has no `id` yet. */
   function begin(form: Form, id?: unknown) {
+    opened++
     taken = ++asked
     isNew = !id
     earlier = [copyOf(form)]
@@ -76,9 +79,11 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     wrong?: (form: Form) => string | undefined,
   ): Promise<R> {
     check(wrong)
+    const mine = opened
     if (!isNew) {
       showLoading()
       const { data } = await look().finally(hideLoading)
+      if (mine !== opened) throw new CallFailure()
       record.value = take(data)
       check(wrong)
     }
@@ -86,11 +91,11 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     earlier.push(copyOf(record.value!))
     try {
       const reply = await send(record.value!, known)
-      earlier = earlier.slice(-1)
+      if (mine === opened) earlier = earlier.slice(-1)
       return reply
     } catch (reason) {
       // What was refused has changed nothing; what got lost may have.
-      if (reason instanceof CallFailure && reason.code !== undefined) earlier.pop()
+      if (mine === opened && reason instanceof CallFailure && reason.code !== undefined) earlier.pop()
       throw reason
     }
   }
