@@ -56,6 +56,31 @@ test('an order is refunded once, though the answer got lost, and the customer ge
   await expect(top(page).getByRole('button', { name: '已线下转账' })).toHaveCount(0)
 })
 
+test('what a customer has asked back is not refunded by hand as well, though the answer got lost', async ({
+  page,
+  backend,
+}) => {
+  const { refunds } = await backend.shop('shops/0/more')
+  const { id, orderId, refundPrice } = refunds.findLast(({ status }: { status: number }) => status === 0)
+  await signIn(page, `/admin/order/detail?id=${orderId}`)
+  await top(page).getByRole('button', { name: '发起售后' }).waitFor()
+  await page.goto(`/#/admin/order/refundDetail?id=${id}`)
+  await cut(page, 'refund/pass', async () => {
+    await tap(page, '通过')
+    await answer(page)
+  })
+  await page.goBack()
+  await tap(page, '发起售后')
+  await top(page).getByText('只退款').click()
+  await top(page).getByLabel('退款金额').fill(String(refundPrice))
+  await tap(page, '退款')
+  await answer(page, '确认退款')
+  await expect(page.getByText(/已经成功：退款.*还要提交这次吗/)).toBeVisible()
+  await answer(page, '取消')
+  const { nextDayTkPrice, tkPrice } = (await backend.shop('shops/0/orders')).find((one: any) => one.id === orderId)
+  expect(nextDayTkPrice + tkPrice).toBe(refundPrice)
+})
+
 test('debts are settled together and found again as a bill', async ({ page, backend }) => {
   const customers: any[] = await backend.shop('shops/0/customers')
   const hotel = customers[2]

@@ -82,6 +82,10 @@ on(rechargeApi.rechargeBalance, ({ id, ghsId }, caller) => {
   return askPayment(caller, { kind: 'supplierRecharge', recordId, title: supplier.name, amount })
 })
 
-on(rechargeApi.refundRecharge, ({ id }, { shop, staff }) =>
-  staff.finance ? refundRecharge(shop, id, staff.name) : refuse('您没有财务权限，不能退款'),
-)
+on(rechargeApi.refundRecharge, ({ requestId, id }, caller) => {
+  const { shop, staff } = caller
+  if (!staff.finance) refuse('您没有财务权限，不能退款')
+  const { customId, amount } = found(recharges(shop), id, '充值记录不存在')
+  const refund = () => refundRecharge(shop, id, staff.name)
+  once(caller, requestId, refund, () => `充值退款 ${findCustomer(shop, customId).name} ¥${amount}`)
+})

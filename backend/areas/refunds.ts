@@ -74,10 +74,14 @@ on(refundApi.createFreeRefund, ({ requestId, ...asked }, caller) => {
   return once(caller, requestId, payBack, (said) => `退款 ${findCustomer(shop, asked.customId).name} ${said}`)
 })
 
-on(refundApi.passRefund, ({ id }, { shop, staff }) => {
+on(refundApi.passRefund, ({ requestId, id }, caller) => {
+  const { shop, staff } = caller
   const refund = findRefund(shop, id)
-  passRefund(shop, refund, staff.name)
-  return reply({ msg: '已通过', data: replyOf(shop, refund) })
+  function pass() {
+    passRefund(shop, refund, staff.name)
+    return reply({ msg: '已通过', data: replyOf(shop, refund) })
+  }
+  return once(caller, requestId, pass, () => `退款 ${refund.customName} ¥${refund.refundPrice}`)
 })
 
 on(refundApi.rejectRefund, ({ id, rejectReason }, { shop, staff }) => {
@@ -90,7 +94,12 @@ on(refundApi.markHasReturn, ({ id }, { shop }) => {
   return { hasReturn: 1, returnBalance: 0 }
 })
 
-on(refundApi.returnBalance, ({ id }, { shop, staff }) => {
-  const { balance } = creditRefund(shop, id, staff.name)
-  return { returnBalance: 1, hasReturn: 0, customBalance: balance }
+on(refundApi.returnBalance, ({ requestId, id }, caller) => {
+  const { shop, staff } = caller
+  const { customName, due } = findRefund(shop, id)
+  function credit() {
+    const { balance } = creditRefund(shop, id, staff.name)
+    return { returnBalance: 1, hasReturn: 0, customBalance: balance }
+  }
+  return once(caller, requestId, credit, () => `返充余额 ${customName} ¥${due}`)
 })

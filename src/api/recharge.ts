@@ -21,7 +21,7 @@ export const rechargeApi = {
   deductBalance: post<BalanceMove, void>('/deduct/deduct-amount'),
   rechargeList: get<RechargeQuery, Paged<RechargeRow>>('/recharge/list', { shows: ['money'] }),
   rechargeStat: get<ReportQuery, RechargeStat>('/recharge/stat'),
-  refundRecharge: post<{ id: Code }, void>('/recharge/refund'),
+  refundRecharge: post<{ id: Code; requestId?: string }, void>('/recharge/refund'),
   rechargeRenew: get<void, { renew: string; recharge: string; userNum: string }>('/recharge/renew'),
   rechargeRenewPay: changeByGet<{ ghsId: Code }, Record<string, unknown>>('/recharge/renew-pay'),
   rechargeRenewSuccess: changeByGet('/recharge/renew-success'),

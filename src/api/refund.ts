@@ -28,17 +28,19 @@ interface FreeRefund {
 }
 
 type RefundId = { id: Code }
+/** Money that goes back, and must not go twice. */
+type PaidBack = RefundId & { requestId?: string }
 
 export const refundApi = {
   refundAmount: get('/refund/refund-amount'),
   allRefund: changeByGet('/refund/all-refund'),
   refundDetail: get<RefundId, RefundDetail>('/refund/detail', { shows: ['orders'] }),
   refundList: get<RefundListQuery, Paged<Refund> & { totalRefundPrice: number }>('/refund/list', { shows: ['orders'] }),
-  passRefund: post<RefundId, RefundReply>('/refund/pass'),
+  passRefund: post<PaidBack, RefundReply>('/refund/pass'),
   rejectRefund: post<RefundId & { rejectReason: string }, void>('/refund/reject'),
   createFreeRefund: post<FreeRefund, RefundReply>('/refund/create-free-refund'),
   markHasReturn: post<RefundId, Pick<Refund, 'hasReturn' | 'returnBalance'>>('/refund/mark-has-return'),
-  returnBalance: post<RefundId, Pick<RefundReply, 'hasReturn' | 'returnBalance' | 'customBalance'>>(
+  returnBalance: post<PaidBack, Pick<RefundReply, 'hasReturn' | 'returnBalance' | 'customBalance'>>(
     '/refund/return-balance',
   ),
   checkNextDayEligible: get<{ orderId: Code }, { ok: boolean; orderCleared: number }>(
