@@ -16,7 +16,9 @@ function noteListeners(target: EventTarget) {
 }
 if (typeof document !== 'undefined') [window, document].forEach(noteListeners)
 
-afterAll(() => {
+afterAll(async () => {
+  // Modules that are still loading would take the next file's mocks for theirs.
+  await vi.dynamicImportSettled()
   vi.useRealTimers()
   vi.unstubAllGlobals()
   if (typeof document === 'undefined') return

@@ -7,6 +7,7 @@ import { closePriceSocket, priceSocketFun } from './pushSocket'
 
 vi.mock('@/platform/player', () => ({ playSound: vi.fn(async () => undefined) }))
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
+vi.mock('./pageStack', () => ({ topPage: {} }))
 const bind = vi.spyOn(merchantApi, 'initSocket').mockResolvedValue({ code: 1, data: undefined, msg: '' })
 
 class FakeSocket {
