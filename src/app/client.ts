@@ -91,7 +91,7 @@ async function send(
   const asking = topPage.value
   const isAgain = isQuiet()
   const isAfterwards = config.reads && performance.now() - doneAt < afterwards
-  if (config.loading) showLoading(config.loading === true ? '' : config.loading)
+  const unmask = config.loading && showLoading(config.loading === true ? '' : config.loading)
   let status = 0
   let reply: Reply | undefined
   try {
@@ -111,7 +111,7 @@ async function send(
   } catch (error) {
     console.error(url.split('?')[0], error)
   }
-  if (config.loading) hideLoading()
+  if (unmask) unmask()
 
   const answered = status === 200 && typeof reply === 'object' && reply !== null
   const code = answered ? Number(reply!.code) : undefined

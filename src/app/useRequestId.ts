@@ -29,7 +29,7 @@ async function booked<R>(page: LivePage | undefined, requestId: string, send: ()
   if (page) page.isBooking = true
   const enough = setTimeout(() => {
     letGo()
-    hideLoading()
+    void onTopOf(page, hideLoading)
     emit('waited')
   }, patience)
   try {

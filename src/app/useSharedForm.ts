@@ -1,5 +1,5 @@
 import { CallFailure, type Reply } from '@/api/endpoint'
-import { hideLoading, showLoading, toast } from '@/platform/dialogs'
+import { showLoading, toast } from '@/platform/dialogs'
 import { changedIn, merged, type Shape } from '@/utils/changedFields'
 import { useRecord } from './useRecord'
 
@@ -81,8 +81,7 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     check(wrong)
     const mine = opened
     if (!isNew) {
-      showLoading()
-      const { data } = await look().finally(hideLoading)
+      const { data } = await look().finally(showLoading())
       if (mine !== opened) throw new CallFailure()
       record.value = take(data)
       check(wrong)

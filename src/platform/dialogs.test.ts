@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import { nextTick } from 'vue'
 import { chooseAction, closeDialogs, confirmed } from './dialogBoxes'
+import { showLoading } from './dialogs'
 
 beforeEach(() => document.body.replaceChildren(Object.assign(document.createElement('div'), { id: 'frame' })))
 
@@ -44,4 +45,18 @@ it('asks one question after another, and none of a page that has closed', async 
   expect(text()).toBe('余额支付？')
   await tap('cancel')
   expect(await second).toBe(false)
+})
+
+it('a call that ends late leaves the mask alone that the next page has shown since', async () => {
+  const mask = () => document.querySelector<HTMLElement>('.van-toast--loading')
+  const tick = () => new Promise((resolve) => setTimeout(resolve, 50))
+  const first = showLoading()
+  const second = showLoading()
+  await tick()
+  first()
+  await tick()
+  expect(mask()?.style.display).not.toBe('none')
+  second()
+  await tick()
+  expect(mask()?.style.display ?? 'none').toBe('none')
 })

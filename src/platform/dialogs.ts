@@ -13,8 +13,19 @@ export const $msg = toast
 /** The same with a tick, for something that has been done. */
 export const toastDone = (text?: string) => void readDialogs().then((box) => box.toastDone(text))
 
-/** Blocks touches until `hideLoading`. */
-export const showLoading = (title?: string) => void readDialogs().then((box) => box.showLoading(title))
+let masks = 0
+
+/**
+ * Blocks touches until `hideLoading`, or until what it gives back is called: that leaves alone a mask which has been shown
+ * since, such as the next page's.
+ */
+export function showLoading(title?: string) {
+  const mine = ++masks
+  void readDialogs().then((box) => box.showLoading(title))
+  return () => {
+    if (mine === masks) hideLoading()
+  }
+}
 export const hideLoading = () => void boxes?.then((box) => box.hideLoading())
 
 /** Asks before a binding step. The mask does not answer for the user. */

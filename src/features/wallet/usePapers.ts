@@ -2,7 +2,7 @@ import type { Ref } from 'vue'
 import { lakalaAccountApi } from '@/api/lakala-account'
 import { useSubmit } from '@/app/useSubmit'
 import { dataUrl, uploadLimit } from '@/components/pictures/pictures'
-import { hideLoading, showLoading } from '@/platform/dialogs'
+import { showLoading } from '@/platform/dialogs'
 import { choosePhotos, reducePhoto } from '@/platform/photos'
 import { type Attachment, type OnboardingForm, type PictureSection, putAttachment } from '@/records/onboarding'
 import { autoFillSettlementBankByMerchantRegion } from './directory'
@@ -50,7 +50,7 @@ export function usePapers(id: string, form: Ref<OnboardingForm | undefined>, per
   const uploadAttachment = useSubmit(async (section: PictureSection, imgType: string) => {
     const [photo] = await choosePhotos()
     if (!photo) return
-    showLoading('上传识别中')
+    const unmask = showLoading('上传识别中')
     try {
       const content = await dataUrl(await reducePhoto(photo, uploadLimit))
       const isOcr = isLicence(imgType) ? 1 : 0
@@ -60,7 +60,7 @@ export function usePapers(id: string, form: Ref<OnboardingForm | undefined>, per
       if (readable.includes(imgType)) await recognise(section, attachment)
       await persist()
     } finally {
-      hideLoading()
+      unmask()
     }
   })
 
