@@ -45,6 +45,7 @@ beforeEach(() => {
 const open = (cart?: { key: string }) => {
   const send = useRequestId(post<Sale, { amount: number }>('/sale/add'), cart)
   return {
+    anew: send.anew,
     sell: async (amount: number) => (await send({ amount })).data.amount,
     async lose(amount: number) {
       cut = true
@@ -198,4 +199,19 @@ it('tells once of a lost sale, though the emptied cart and the next sale ask abo
   await next
   expect(confirmed).toHaveBeenCalledTimes(1)
   expect(content()).toContain('¥78。还要提交这次吗？')
+})
+
+it('says nothing to a dialog that was opened anew while the answer was on its way, and tells of what has been done', async () => {
+  const { sell, anew } = open()
+  let arrive = () => {}
+  slow = new Promise((resolve) => (arrive = resolve))
+  const first = sell(88)
+  await vi.waitFor(() => expect(done.size).toBe(1))
+  slow = undefined
+  anew()
+  arrive()
+  await expect(first).rejects.toThrow(CallFailure)
+  await vi.waitFor(() => expect(content()).toContain('¥88'))
+  expect(await sell(20)).toBe(20)
+  expect(confirmed).toHaveBeenCalledTimes(1)
 })

@@ -112,8 +112,12 @@ type Unnamed<P> = P extends unknown ? Omit<P, 'requestId'> : never
  */
 export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endpoint<P, R>, cart?: { key: string }) {
   const what = () => cart?.key ?? endpoint.path
-  const anew = () => beginAnew(what())
   const page = inject(pageKey, undefined)
+  let forms = 0
+  function anew() {
+    forms++
+    beginAnew(what())
+  }
   if (!cart) anew()
 
   async function send<Config extends CallConfig = object>(
@@ -121,6 +125,7 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
     config?: Config,
   ): Promise<Outcome<R, Config>> {
     const key = keyOf(what())
+    const mine = forms
     // Its own name, too: called off before a line went down, it would be refused.
     const names = [...left(), ...tryKeys().map(storage.get)]
     for (const name of names) beforeSale.add(name)
@@ -135,6 +140,11 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
       endpoint({ ...params, requestId } as unknown as P, { loading: true, ...config } as Config),
     )
     if (reply?.code !== 1) return reply
+    if (mine !== forms) {
+      // What the florist has begun since is none of its business. They read of it as of any try that was left.
+      void askAbout(left())
+      throw new CallFailure()
+    }
 
     const { known } = reply
     const ways = [that, another]
