@@ -1,6 +1,8 @@
 import { computed, reactive, shallowRef, toRaw } from 'vue'
 import { CallFailure, type Reply } from '@/api/endpoint'
+import { isQuiet } from '@/app/client'
 import { rowsOf, usePagedList } from '@/app/usePagedList'
+import { useRetry } from '@/app/useRetry'
 import { arrange, indexBy } from './catalogue'
 import type { Item } from './types'
 import type { Selection } from './useSelection'
@@ -35,6 +37,7 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
   const opened = shallowRef<{ classIndex?: Record<string, any>; defaultClassId?: unknown }>({})
   const opening = shallowRef(false)
   const closed = shallowRef(false)
+  const menuRetry = useRetry(reload)
   /** The search box was emptied: its hits stay until more is asked for. */
   let stale = false
 
@@ -84,11 +87,14 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
       return refresh()
     }
     opening.value = true
-    closed.value = false
+    if (!isQuiet()) closed.value = false
     try {
       await loadMenu()
+      closed.value = false
+      menuRetry.answered()
     } catch (reason) {
       closed.value = true
+      menuRetry.failed(reason)
       if (!(reason instanceof CallFailure)) throw reason
       return
     } finally {

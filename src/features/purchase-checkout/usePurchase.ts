@@ -1,4 +1,4 @@
-import { computed, markRaw, reactive, ref, shallowRef, toRef, watch } from 'vue'
+import { computed, markRaw, reactive, ref, toRef, watch } from 'vue'
 import { ghsApi } from '@/api/ghs'
 import { productApi } from '@/api/product'
 import { purchaseApi } from '@/api/purchase'
@@ -59,7 +59,7 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
   const hasHb = ref(false)
   const { record: currentShop, load: loadShop } = useRecord(shopApi.currentShop)
   const shopInfo = computed((): Partial<Shop> => currentShop.value ?? useLoginStore().myShopInfo.shop ?? {})
-  const wlList = shallowRef<{ id: number; name: string }[]>([])
+  const { record: companies, load: loadCompanies } = useRecord(() => ghsApi.getWlList({ id: ghsId }))
 
   const {
     record: terms,
@@ -171,7 +171,7 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
   }
 
   init(() => {
-    void ghsApi.getWlList({ id: ghsId }).then(({ data }) => (wlList.value = data.list ?? []))
+    void loadCompanies()
     return loadTerms()
   })
   let asked = false
@@ -194,7 +194,7 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
     supplier,
     shopInfo,
     validAddress,
-    wlList,
+    wlList: computed(() => companies.value?.list ?? []),
     method,
     rides,
     ride,
