@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { expect, pause, signIn, test, top } from './fixtures'
 
 const row = (page: Page, name: string) => top(page).locator('article', { hasText: name })
@@ -164,4 +164,32 @@ test('a copy that is saved right after its name has the initials of that name', 
   await top(page).getByRole('button', { name: '确认', exact: true }).click()
   await expect(page.getByText('操作成功')).toBeVisible()
   expect((await backend.shop('shops/0/materials')).at(-1)).toMatchObject({ name: '白玫瑰', py: 'BMG' })
+})
+
+test('a double tap in a sheet that closes chooses nothing else, and meets no button behind it', async ({
+  page,
+  backend,
+}) => {
+  const [{ id }] = await backend.shop('shops/0/materials')
+  const name = top(page).getByLabel('名称', { exact: true })
+  await signIn(page, `/admin/item/detail?id=${id}`)
+  const tapTwice = async (spot: Locator, gap: number) => {
+    await spot.tap({ trial: true })
+    const { x, y, width, height } = (await spot.boundingBox())!
+    const tapIt = () => page.touchscreen.tap(x + width / 2, y + height / 2)
+    await tapIt()
+    await page.waitForTimeout(gap)
+    await tapIt()
+  }
+  for (const gap of [150, 320]) {
+    await top(page).getByLabel('分类', { exact: true }).click()
+    // The sheet slides its first row under the thumb.
+    await tapTwice(page.getByRole('radio', { name: '绿植' }), gap)
+    await expect(page.getByRole('radio', { name: '绿植' })).toBeHidden()
+    await expect(top(page).getByLabel('分类', { exact: true })).toHaveValue('绿植')
+    await tap(page, '更多操作')
+    await tapTwice(page.locator('.van-action-sheet__cancel:visible'), gap)
+    await page.waitForTimeout(300)
+    await expect(name).toBeVisible()
+  }
 })

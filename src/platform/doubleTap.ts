@@ -1,7 +1,21 @@
 let tapped: MouseEvent | undefined
-addEventListener('click', (event) => (tapped = event.detail ? event : undefined), true)
+addEventListener(
+  'click',
+  (event) => {
+    tapped = event.detail ? event : undefined
+    const layer = (event.target as Element).closest('.van-popup, .van-overlay')
+    // A sheet that closes brings its other rows under the thumb, and then the buttons of the page.
+    if (layer) setTimeout(() => isLeaving(layer) && coverTap())
+  },
+  true,
+)
 
-/** What has come by a tap takes no second one at the same spot for a moment; taps elsewhere, and keys, count at once. */
+const isLeaving = (layer: Element) => /-leave-/.test(layer.className) || !layer.getClientRects().length
+
+/**
+ * What has come by a tap, or has closed by it, takes no second one at the same spot for a moment; taps elsewhere, and keys,
+ * count at once.
+ */
 export function coverTap() {
   if (!tapped) return
   const cover = document.createElement('i')
