@@ -20,7 +20,7 @@ import { removeUnwanted } from './phone/uploads'
 import { claimedTwice, countOf, moneyOf, refuse, Refusal, routeKey, routes } from './on'
 import { openDemoShops } from './seed'
 import { change, openState, state } from './shop'
-import { call, openShops, signIn } from './testing'
+import { call, openShops, sentDot, signIn } from './testing'
 
 /** So that a change in any of them runs this test. */
 export const areas = import.meta.glob('./areas/*.ts')
@@ -164,8 +164,7 @@ it('gets names whole, whatever they hold', async () => {
 
 it('keeps pictures, shows them, and lets nobody but their shop delete them', async () => {
   const owner = await signIn()
-  const pixel = 'data:image/jpeg;base64,' + Buffer.from([0xff, 0xd8, 0xff, 0xe0, 1, 2, 3]).toString('base64')
-  const { data } = await owner(merchantApi.uploadPic, { content: pixel })
+  const { data } = await owner(merchantApi.uploadPic, { content: sentDot })
   const shown = () => app.request(`${data.url}?x-oss-process=image/resize,w_700`)
   expect((await shown()).headers.get('content-type')).toBe('image/jpeg')
 

@@ -10,7 +10,7 @@ import { getPath } from 'hono/utils/url'
 import { parse } from 'qs'
 import * as map from '../src/api'
 import type { Endpoint } from '../src/api/endpoint'
-import { Answer, type Caller, isOpenPath, Refusal, routeKey, routes } from './on'
+import { Answer, type Caller, isOpenPath, Refusal, refuse, routeKey, routes } from './on'
 import { answerAgain, markOf } from './once'
 import { findCaller } from './people/sessions'
 import { change, changedShops } from './shop'
@@ -77,12 +77,17 @@ const pathOf = (c: Context) => c.req.path.replace(/^\/api/, '')
 
 const routeOf = (c: Context) => routes.get(routeKey(c.req.method, pathOf(c)))
 
+/** What the app calls its calls, tries and phones by. */
+const mostLetters = 100
+
 async function call(c: Context) {
   const path = pathOf(c)
   const route = routeOf(c)
   try {
     const { query: sent, files } = await parameters(c)
     const { callId, ...query } = sent
+    // They are kept for weeks. Other ids may be longer.
+    if ([callId, query.requestId, query.deviceId].some((name) => name?.length > mostLetters)) refuse('参数错误')
     // Looked up when all has come: a slow picture gives a login time to end.
     const caller = findCaller(c.req.header('token') ?? '')
     if (!caller && !(route ? route.open : isOpenPath(path))) return answer(c, { code: 2, msg: '请先登录' })

@@ -1,5 +1,5 @@
 // @vitest-environment node
-import { appendFileSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs'
+import { appendFileSync, mkdirSync, mkdtempSync, readFileSync, rmdirSync, statSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { beforeEach, expect, it } from 'vitest'
@@ -78,6 +78,25 @@ it('writes the file anew when it is opened', () => {
   for (tree.count = 0; tree.count < 9; tree.count++) save()
   openJournal(file)
   expect(readFileSync(file, 'utf8')).toBe('[{"path":["count"],"value":8}]\n')
+})
+
+it('writes the file anew while it runs, once it has grown long, and does without where that fails', () => {
+  const tree = openJournal(file)
+  let saves = 0
+  const grow = (megabytes: number) => {
+    for (const end = saves + megabytes / 8; saves < end; saves++) {
+      tree.text = `${saves}`.padEnd(8 * 1024 * 1024, 'x')
+      save()
+    }
+    return Math.round(statSync(file).size / 1024 / 1024)
+  }
+  expect(grow(56)).toBe(56)
+  expect(grow(8)).toBe(8)
+  mkdirSync(`${file}.new`)
+  expect(grow(80)).toBe(88)
+  rmdirSync(`${file}.new`)
+  expect(grow(8)).toBe(96)
+  expect(openJournal(file).text).toHaveLength(8 * 1024 * 1024)
 })
 
 it.each([

@@ -18,13 +18,19 @@ import { refuse } from './on'
 /**
  * Keeps a tree of plain objects in a file that only grows. Every save adds one line with what has changed: where, and
  * what stands there now, or no value where something has gone. Opening the file makes the same changes again, and writes
- * it anew with what has come of them.
+ * it anew with what has come of them. So does a save that finds it long.
  */
 type Tree = Record<string, any>
+
+/** A file is long when it has so many bytes, and so many times those that it had when it was last written anew. */
+const long = { bytes: 64 * 1024 * 1024, times: 4 }
 
 let file = ''
 /** How long the file is as this process has left it. */
 let size = 0
+/** How long it was when it was written anew. */
+let first = 0
+let root: Tree = {}
 
 /** The records written since the last save, with their former values by key. */
 const changed = new Map<Place, Map<string, unknown>>()
@@ -148,22 +154,28 @@ function read(tree: Tree) {
 
 const lineOf = (changes: { path: string[]; value: unknown }[]) => `${JSON.stringify(changes)}\n`
 
+/** Leaves out what the file has held before. If that fails, it stays as it is, and is tried again only when it has grown. */
+function shorten() {
+  try {
+    writeAnew(lineOf(Object.entries(root).map(([key, value]) => ({ path: [key], value }))))
+  } catch (fault) {
+    console.error(`${file} stays as long as it is:`, fault)
+  }
+  first = size
+}
+
 /** The tree as the file has it, or an empty one where there is no file yet. Without a path it lives in memory. */
 export function openJournal(path: string): Tree {
   file = path
   size = 0
   changed.clear()
-  const tree: Tree = {}
+  root = {}
   if (file) mkdirSync(dirname(file), { recursive: true })
   if (file && existsSync(file)) {
-    read(tree)
-    try {
-      writeAnew(lineOf(Object.entries(tree).map(([key, value]) => ({ path: [key], value }))))
-    } catch (fault) {
-      console.error(`${file} stays as long as it is:`, fault)
-    }
+    read(root)
+    shorten()
   }
-  return new Place(tree).proxy
+  return new Place(root).proxy
 }
 
 /** What under this name has changed since the last save, by its own names. */
@@ -195,4 +207,5 @@ export function save() {
     const { place, key } = changes[index]!
     put(place.object, key, watched(value, place, key))
   })
+  if (size > Math.max(long.bytes, long.times * first)) shorten()
 }

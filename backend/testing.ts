@@ -34,3 +34,8 @@ export async function signIn(mobile = '13800000001'): Promise<SignedIn> {
   const { data } = await call(merchantApi.appLogin, { mobile, password: demoPassword })
   return (endpoint, params) => call(endpoint, params, data.token)
 }
+
+/** The smallest picture that says how large it is. */
+export const dot = Buffer.from([0xff, 0xd8, 0xff, 0xc0, 0, 11, 8, 0, 1, 0, 1, 1, 1, 17, 0])
+/** The same as pages send it. */
+export const sentDot = `data:image/jpeg;base64,${dot.toString('base64')}`

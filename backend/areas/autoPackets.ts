@@ -2,7 +2,7 @@ import { hbApi } from '../../src/api/hb'
 import { isWhole } from '../../src/records/redPacketRules'
 import { autoRules, sendDuePackets } from '../money/autoPackets'
 import { scopeOf, settingsOf } from '../money/redPackets'
-import { listOf, on, oneOf, refuse, reply } from '../on'
+import { listOf, on, oneOf, onSuper, refuse, reply } from '../on'
 import { newId } from '../shop'
 import { nowText } from '../time'
 
@@ -25,7 +25,7 @@ function occasionOf(type: number, sent = '{}') {
   return { sendDay, sendTime: String(extra.sendTime), targetType: oneOf(extra.targetType ?? 1, [1, 2]) }
 }
 
-on(hbApi.saveAutoRule, ({ rules, extra, ...form }, { shop }) => {
+onSuper(hbApi.saveAutoRule, ({ rules, extra, ...form }, { shop }) => {
   const type = oneOf(form.type, [1, 2, 3, 4])
   const saved = {
     type,

@@ -1,5 +1,6 @@
 import { orderApi } from '../../src/api/order'
 import { type BillReply, isFullyRefunded, OrderStatus, payWayText } from '../../src/records/order'
+import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
 import { type Caller, on, refuse, reply } from '../on'
 import { isDone, once, tell } from '../once'
@@ -9,6 +10,7 @@ import { printReceipt } from '../orders/receipt'
 import { createOrder, pricesInQuestion, replaceItems, shopOf } from '../orders/sale'
 import { shopsOf } from '../people/sessions'
 import { type Account, type HeldOrder, type ShopBooks, state } from '../shop'
+import { now } from '../time'
 
 /** What has become of a bill that was booked before, for whoever sends another one under its name. */
 function told({ status, customName, orderPrice, payWay }: HeldOrder): string {
@@ -18,15 +20,24 @@ function told({ status, customName, orderPrice, payWay }: HeldOrder): string {
 
 const mostUnpaid = 3
 
-/** An unpaid order keeps its flowers for a day. The shop can cancel three of a stranger's, but not sixty. */
+const mostCancelled = 10
+
+/**
+ * An unpaid order keeps its flowers for a day. The shop can cancel three of a stranger's, but not sixty. And each one rings
+ * in the shop, also when it is cancelled at once.
+ */
 function mayOrder(shop: ShopBooks, account: Account) {
   if (shopsOf(account).includes(shop)) return
   const own = state.shops.flatMap(({ staff }) => staff).filter(({ adminId }) => adminId === account.id)
-  const open = shop.orders.filter(
-    ({ status, fromType, adminId }) =>
-      status === OrderStatus.waitPay && fromType === 2 && own.some(({ id }) => id === adminId),
+  const unpaid = shop.orders.filter(
+    ({ payStatus, fromType, adminId }) => payStatus !== 1 && fromType === 2 && own.some(({ id }) => id === adminId),
   )
-  if (open.length >= mostUnpaid) refuse(`您在这家店有${mostUnpaid}单还没付款，请先联系店家收款或取消`)
+  const cancelled = unpaid.filter(
+    ({ status, addTime }) => status === OrderStatus.cancelled && addTime.startsWith(day(now())),
+  )
+  if (cancelled.length >= mostCancelled) refuse(`您今天已取消${mostCancelled}单，请联系店家下单`)
+  if (unpaid.filter(({ status }) => status === OrderStatus.waitPay).length >= mostUnpaid)
+    refuse(`您在这家店有${mostUnpaid}单还没付款，请先联系店家收款或取消`)
 }
 
 on(orderApi.createOrder, (bill, caller): BillReply => {

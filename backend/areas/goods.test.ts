@@ -5,6 +5,7 @@ import { merchantApi } from '../../src/api/merchant'
 import { picTextApi } from '../../src/api/pic-text'
 import { app } from '../app'
 import { counterBill, openCounter, orderOf, owner, sell, shop } from '../orders/testCounter'
+import { sentDot } from '../testing'
 import { removeUnwanted } from '../phone/uploads'
 import './goods'
 
@@ -12,7 +13,7 @@ openCounter()
 
 let pictures: { url: string; shortUrl: string }[]
 beforeEach(async () => {
-  const content = 'data:image/jpeg;base64,' + Buffer.from([0xff, 0xd8, 0xff, 0xe0, 1]).toString('base64')
+  const content = sentDot
   const upload = async () => (await owner(merchantApi.uploadPic, { content })).data
   pictures = [await upload(), await upload()]
 })

@@ -6,6 +6,7 @@ import { pdGoodsApi } from '../../src/api/pd-goods'
 import { stockOutApi } from '../../src/api/stock-out'
 import type { Goods } from '../../src/records/goods'
 import { openCounter, owner, shop } from '../orders/testCounter'
+import { sentDot } from '../testing'
 import { kinds } from '../stock/categories'
 
 openCounter()
@@ -55,7 +56,7 @@ it.each([
 
 let shopImg: string[]
 beforeEach(async () => {
-  const content = 'data:image/jpeg;base64,' + Buffer.from([0xff, 0xd8, 0xff, 0xe0, 1]).toString('base64')
+  const content = sentDot
   shopImg = [(await owner(merchantApi.uploadPic, { content })).data.shortUrl]
 })
 

@@ -8,14 +8,14 @@ import { found, paged } from '../lists'
 import { total } from '../money/figures'
 import { rechargeRules, rechargeSetting, rechargeTiers } from '../money/rechargeGifts'
 import { settingsOf } from '../money/redPackets'
-import { listOf, moneyOf, on, oneOf, refuse, reply } from '../on'
+import { listOf, moneyOf, on, oneOf, onSuper, refuse, reply } from '../on'
 import { once } from '../once'
 import { drawCode } from '../phone/payCode'
 import { newId } from '../shop'
 
 on(shopApi.getRechargeSetting, (_, { shop }) => rechargeSetting(shop))
 
-on(shopApi.saveRechargeSetting, (form, { shop }) => {
+onSuper(shopApi.saveRechargeSetting, (form, { shop }) => {
   const isVipMember = oneOf(form.isVipMember, [0, 1])
   const rechargeRule = oneOf(form.rechargeRule, [0, 1, 2])
   const amountMsg = '请输入成为VIP的充值金额'
@@ -33,7 +33,7 @@ on(shopApi.saveRechargeSetting, (form, { shop }) => {
 
 on(rechargeSqApi.getRechargeData, (_, { shop }) => ({ recharge: rechargeTiers(shop) }))
 
-on(rechargeSqApi.modifyRecharge, ({ data }, { shop }) => {
+onSuper(rechargeSqApi.modifyRecharge, ({ data }, { shop }) => {
   const sent = listOf<RechargeTier>(data)
   // An empty row is no tier.
   const amount = (value: unknown, msg: string) => (value === '' || value === undefined ? '' : moneyOf(value, msg))
@@ -64,7 +64,7 @@ on(hbApi.hbRulesList, (query, { shop }) => {
 
 on(hbApi.hbRuleDetail, ({ id }, { shop }) => found(rechargeRules(shop), id, '规则已删除'))
 
-on(hbApi.sendHbRule, ({ requestId, id, amount: sent, rules }, caller) =>
+onSuper(hbApi.sendHbRule, ({ requestId, id, amount: sent, rules }, caller) =>
   once(caller, requestId, () => {
     const held = rechargeRules(caller.shop)
     const amount = moneyOf(sent, '请输入充值金额') || refuse('请输入充值金额')

@@ -9,7 +9,9 @@ import { shopCouponApi } from '../../src/api/shop-coupon'
 import { shopYeChangeApi } from '../../src/api/shop-ye-change'
 import { yuan } from '../../src/utils/money'
 import { moneyRows, payoutAccount } from '../money/shopMoney'
-import { type ShopBooks, state } from '../shop'
+import { supplierRecharges } from '../purchases/recharges'
+import { supplierTiers } from '../purchases/supplierTiers'
+import { change, shopById, type ShopBooks, state } from '../shop'
 import { openShops, signIn, type SignedIn } from '../testing'
 import './recharges'
 import './shopBalance'
@@ -74,4 +76,15 @@ it('gives the red packets of a recharge once it has been paid', async () => {
   await owner(cashierApi.payTest, { id: data.testPayment!.id })
   expect(await packets()).toBe(before + 3)
   expect(shop.suppliers.find(({ id }) => id === ghsId)!.balance).toBe(yuan(balance + 300))
+
+  // The offer ends while two are at the cashier; one of them has been there for long.
+  const [late, soon] = [0, 1].map(() => owner(rechargeApi.rechargeBalance, { id: tiers[1]!.id, ghsId }))
+  const payments = [(await late!).data.testPayment!, (await soon!).data.testPayment!]
+  change(() => {
+    supplierTiers(shopById(501)!).splice(1, 1)
+    supplierRecharges(shop).at(-2)!.addTime = '2026-01-01 08:00:00'
+  })
+  const paid = await Promise.all(payments.map(({ id }) => owner(cashierApi.payTest, { id })))
+  expect(paid).toMatchObject([{ code: 0, msg: '充值优惠已结束，请重新选择' }, { code: 1 }])
+  expect(shop.suppliers.find(({ id }) => id === ghsId)!.balance).toBe(yuan(balance + 600))
 })

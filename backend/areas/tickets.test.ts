@@ -5,7 +5,7 @@ import { cashierApi } from '../../src/api/cashier'
 import { merchantApi } from '../../src/api/merchant'
 import { ticketApi } from '../../src/api/ticket'
 import { tickets } from '../people/tickets'
-import { openShops, signIn } from '../testing'
+import { openShops, sentDot, signIn } from '../testing'
 import { state } from '../shop'
 import './tickets'
 
@@ -15,7 +15,7 @@ it('orders a ticket once, against photo and code, and takes its money once', asy
   const mobile = '13900001111'
   await buyer(applyApi.getAuthCode, { mobile })
   const authCode = state.smsCodes.at(-1)!.code
-  const content = `data:image/jpeg;base64,${Buffer.from([0xff, 0xd8, 0xff, 0xe0]).toString('base64')}`
+  const content = sentDot
   const cover = (await buyer(merchantApi.uploadPic, { content })).data.shortUrl
   const form = { name: '子涵花艺', adminName: '周子涵', mobile, city: '杭州市', address: '文三路', requestId: 'a' }
   const apply = (more: object) => buyer(ticketApi.applyLjh, { ...form, authCode, cover, ...more })

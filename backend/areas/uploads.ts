@@ -9,23 +9,39 @@ const mostOfOne = 50
 const mostOfAll = 500
 let ofGuests = { hour: 0, all: 0, by: new Map<string, number>() }
 
-/** Nobody answers for a guest: so many pictures an hour don't fill the disk, and one guest leaves room for the others. */
+/**
+ * Nobody answers for a guest: so many pictures an hour don't fill the disk, and one guest leaves room for the others. Every
+ * try counts for who makes it, and for all only what is kept.
+ */
 function countGuest(address = '') {
   const hour = Math.floor(Date.now() / 3600_000)
   if (ofGuests.hour !== hour) ofGuests = { hour, all: 0, by: new Map() }
   const count = ofGuests.by.get(address) ?? 0
   if (count >= mostOfOne || ofGuests.all >= mostOfAll) refuse('上传太多，请稍后再试')
   ofGuests.by.set(address, count + 1)
-  ofGuests.all++
+}
+
+const mostPictures = 50
+
+/** Records of pictures, counted before they are taken apart: there could be millions. */
+function picturesOf(file = ''): string[] {
+  let count = 0
+  for (let at = file.indexOf('{'); at >= 0; at = file.indexOf('{', at + 1)) {
+    if (++count > mostPictures) refuse(`一次最多上传${mostPictures}张图片`)
+  }
+  return listOf(file).map((one) => one.content)
 }
 
 /** One picture comes as `content`, several as a list of such records; the app keeps one address either way. */
 onOpen(merchantApi.uploadPic, ({ content, file }: any, { shop, address }) => {
-  const sent = [content, ...listOf(file).map((one) => one.content)].filter(Boolean)
-  if (!sent.length) return refuse('请选择图片')
-  if (!shop) countGuest(address)
   // A guest hands in one.
-  return (shop ? sent : sent.slice(0, 1)).map((one) => keepPicture(shop ?? guests, one))[0]!
+  const sent = [content, ...(shop ? picturesOf(file) : [])].filter(Boolean)
+  if (!sent.length) return refuse('请选择图片')
+  if (shop) return sent.map((one) => keepPicture(shop, one))[0]!
+  countGuest(address)
+  const kept = keepPicture(guests, content)
+  ofGuests.all++
+  return kept
 })
 withPictures(merchantApi.uploadPic)
 

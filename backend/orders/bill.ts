@@ -39,22 +39,19 @@ const isCounterBill = (bill: SentBill) => bill.orderType !== undefined || Number
 /** A customer's own order names the person; they become a customer of the shop with it. */
 export const isCustomersOwn = (bill: SentBill) => bill.nickname !== undefined
 
-const mostLetters = 1000
-
 /**
  * Strangers write into the shop's lists: a text as long as a book would keep everybody waiting. Nothing is cut, or half a
  * greeting would go out with the flowers.
  */
-export const shortTexts = (sent: Record<string, unknown>, fields: readonly string[]) =>
+export const shortTexts = (sent: Record<string, unknown>, fields: readonly string[], most = 1000) =>
   Object.fromEntries(
     fields.map((field) => {
       const text = sent[field] === undefined ? undefined : String(sent[field])
-      return text && text.length > mostLetters ? refuse(`文字太长，最多${mostLetters}字`) : [field, text]
+      return text && text.length > most ? refuse(`文字太长，最多${most}字`) : [field, text]
     }),
   )
 
 const wishes: (keyof SentBill)[] = [
-  'nickname',
   'mobile',
   'sendType',
   'sendTime',
@@ -77,6 +74,7 @@ export function customersOrder(shop: ShopBooks, sent: SentBill): SentBill {
   // Each flower stands in a cart once.
   if (product.length > shop.materials.length) refuse('请重新选择花材')
   return {
+    ...shortTexts(sent, ['nickname'], 50),
     ...shortTexts(sent, wishes),
     product: product.map(({ productId, num, smallNum }) => ({ productId, num, smallNum })),
     // The shop asks for its own delivery what the form has shown, as much as a runner would.

@@ -202,7 +202,7 @@ it('takes a customer’s own order once, at the shop’s prices and unpaid, what
   expect(await owner(orderApi.createOrder, nowhere)).toMatchObject({ code: 0, msg: '超出配送范围' })
 })
 
-it('keeps three unpaid orders of a stranger at most, and short ones', async () => {
+it('keeps three unpaid orders of a stranger at most, and short ones, and lets them cancel ten a day', async () => {
   const stranger = await signIn('13800000003')
   const line = { productId: shop.materials[0]!.id, smallNum: 1 }
   const order = { shopId: 1, nickname: '小满', mobile: '13911112222', sendType: '1', product: JSON.stringify([line]) }
@@ -212,6 +212,7 @@ it('keeps three unpaid orders of a stranger at most, and short ones', async () =
   const endless = JSON.stringify(Array(1000).fill(line))
   expect(await place({ product: endless })).toMatchObject({ code: 0, msg: '请重新选择花材' })
   expect(await place({ remark: '满'.repeat(9000) })).toMatchObject({ code: 0, msg: '文字太长，最多1000字' })
+  expect(await place({ nickname: '满'.repeat(51) })).toMatchObject({ code: 0, msg: '文字太长，最多50字' })
   const { data } = await place()
   for (const requestId of ['a', 'b']) expect(await place({ requestId })).toMatchObject({ code: 1 })
   expect(await place()).toMatchObject(full)
@@ -220,6 +221,14 @@ it('keeps three unpaid orders of a stranger at most, and short ones', async () =
   await owner(orderApi.cancelOrder, { id: data.id })
   expect(await place()).toMatchObject({ code: 1 })
   expect(await place()).toMatchObject(full)
+
+  const cancelLast = () =>
+    stranger(orderApi.cancelOrder, { id: shop.orders.findLast(({ status }) => status === 1)!.id })
+  for (let cancelled = 1; cancelled < 10; cancelled++) {
+    expect(await cancelLast()).toMatchObject({ code: 1 })
+    if (cancelled < 9) expect(await place()).toMatchObject({ code: 1 })
+  }
+  expect(await place()).toMatchObject({ code: 0, msg: '您今天已取消10单，请联系店家下单' })
   expect(await owner(orderApi.createOrder, order)).toMatchObject({ code: 1 })
 })
 

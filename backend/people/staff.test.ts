@@ -36,17 +36,21 @@ it('lets people set prices only while they may', async () => {
 it('leaves what sets prices or gives money away for the whole shop to those who may; all may read it', async () => {
   const { data: levels } = await assistant(rechargeSqApi.getLevelInitData)
   const { data: rule } = await assistant(distributionApi.getDistributionRule)
+  const { data: setting } = await assistant(shopApi.getRechargeSetting)
+  const { data: tiers } = await assistant(rechargeSqApi.getRechargeData)
   const tries = async () => [
     await assistant(rechargeSqApi.modifyLevel, { data: levels.member, reduceDay: 30 }),
     await assistant(shopCouponApi.couponAssetUpdate, { switch: 1, amount: 99, miniCost: 0, duration: 30 }),
+    await assistant(shopApi.saveRechargeSetting, setting),
+    await assistant(rechargeSqApi.modifyRecharge, { data: tiers.recharge }),
     await assistant(distributionApi.saveDistributionRule, { ...rule, bonusType: 1, bonusRate: 100 }),
   ]
   give({ super: 0 })
   const [mayNotPrice, mayNotSee] = ['您没有改库存改价的权限', '您没有查看财务的权限'].map((msg) => ({ code: 0, msg }))
-  expect(await tries()).toMatchObject([mayNotPrice, mayNotPrice, mayNotSee])
+  expect(await tries()).toMatchObject([...Array(4).fill(mayNotPrice), mayNotSee])
   expect(await assistant(merchantApi2.updateLevel, { list: [[1, 0, 1]] })).toMatchObject(mayNotPrice!)
   give({ super: 1, finance: 1 })
-  expect(await tries()).toMatchObject([{ code: 1 }, { code: 1 }, { code: 1 }])
+  expect(await tries()).toMatchObject(Array(5).fill({ code: 1 }))
 })
 
 it('lets an assistant give the shop a new address, but no new offer without the right in that shop', async () => {

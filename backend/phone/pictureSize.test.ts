@@ -22,4 +22,11 @@ it('reads how large a picture is from the head of its file', async () => {
   ]
   for (const [extension, picture] of pictures) expect(dotsOf(picture, extension), extension).toBe(300 * 70)
   expect(dotsOf(Buffer.from([0xff, 0xd8, 0xff, 0xe0]), 'jpg')).toBe(0)
+
+  // A mark without a length before the head, and a frame that is larger than the screen.
+  const [jpeg, gif] = [pictures[1]![1], Buffer.from(pictures[2]![1])]
+  const marked = Buffer.concat([jpeg.subarray(0, 2), Buffer.from([0xff, 0x01]), jpeg.subarray(2)])
+  expect(dotsOf(marked, 'jpg')).toBe(300 * 70)
+  gif.writeUInt32LE(0x0001_0001, 6)
+  expect(dotsOf(gif, 'gif')).toBe(300 * 70)
 })

@@ -3,12 +3,30 @@ function sizeOfJpeg(bytes: Buffer): number[] {
   for (let at = 2; at + 9 <= bytes.length;) {
     const [start, kind] = [bytes[at]!, bytes[at + 1]!]
     if (start !== 0xff || kind === 0xff || !kind) at += 1
+    // These stand alone, without a length.
+    else if (kind === 0x01 || (kind >= 0xd0 && kind <= 0xd9)) at += 2
     // The frame's head, whichever way it is packed. The others of this row are tables.
     else if (kind >> 4 === 0xc && ![0xc4, 0xc8, 0xcc].includes(kind)) {
       return [bytes.readUInt16BE(at + 7), bytes.readUInt16BE(at + 5)]
     } else at += 2 + bytes.readUInt16BE(at + 2)
   }
   return []
+}
+
+/** A GIF's frames may be larger than the screen that it names; the first one is what a smaller copy is made of. */
+function sizeOfGif(bytes: Buffer): number[] {
+  const sizeAt = (at: number) =>
+    at + 4 <= bytes.length ? [bytes.readUInt16LE(at), bytes.readUInt16LE(at + 2)] : [0, 0]
+  const [width, height] = sizeAt(6) as [number, number]
+  const colours = bytes[10]! & 0x80 ? 3 * 2 ** ((bytes[10]! & 7) + 1) : 0
+  let at = 13 + colours
+  // Notes come in blocks, each with its length; an empty one ends them.
+  while (bytes[at] === 0x21) {
+    for (at += 2; bytes[at]; at += 1 + bytes[at]!);
+    at++
+  }
+  const [wide, high] = bytes[at] === 0x2c ? (sizeAt(at + 5) as [number, number]) : [0, 0]
+  return wide * high > width * height ? [wide, high] : [width, height]
 }
 
 function sizeOfWebp(head: Buffer): number[] {
@@ -26,7 +44,7 @@ export function dotsOf(bytes: Buffer, extension: string): number {
   const sizes: Record<string, () => number[]> = {
     jpg: () => sizeOfJpeg(bytes),
     png: () => [head.readUInt32BE(16), head.readUInt32BE(20)],
-    gif: () => [head.readUInt16LE(6), head.readUInt16LE(8)],
+    gif: () => sizeOfGif(bytes),
     webp: () => sizeOfWebp(head),
   }
   const [width = 0, height = 0] = sizes[extension]?.() ?? []

@@ -9,14 +9,14 @@ import { picTextApi } from '../../src/api/pic-text'
 import { app } from '../app'
 import { openCounter, owner, shop } from '../orders/testCounter'
 import { state } from '../shop'
-import { call } from '../testing'
+import { call, dot, sentDot } from '../testing'
 import '../areas/uploads'
 import { keepFile, removeUnwanted, uploadFolder } from './uploads'
 
 openCounter()
 
 it('keeps a picture for as long as any shop has a record with it', async () => {
-  const { shortUrl } = keepFile(shop, Buffer.from([0xff, 0xd8, 0xff, 0xe0]))
+  const { shortUrl } = keepFile(shop, dot)
   const remove = async () => {
     await owner(picTextApi.delImages, { filePaths: [shortUrl] })
     removeUnwanted()
@@ -32,8 +32,7 @@ it('keeps a picture for as long as any shop has a record with it', async () => {
 it('keeps a guest’s picture for an hour, and longer only with a record', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const send = async () => {
-    const content = Buffer.from([0xff, 0xd8, 0xff, 0xe0]).toString('base64')
-    return (await call(merchantApi.uploadPic, { content })).data.shortUrl
+    return (await call(merchantApi.uploadPic, { content: sentDot })).data.shortUrl
   }
   const [used, left] = [await send(), await send()]
   await call(applyApi2.applyRegister, { name: '小满', license: used, from: 2 })
@@ -59,6 +58,18 @@ it('refuses a picture that would take seconds to unpack, however small its file'
   expect(() => keepFile(shop, sized(16_000, 16_000))).toThrow('图片尺寸太大')
 })
 
+it('takes neither a picture that names no size nor more than fifty at once, and notes only files that it has', async () => {
+  expect(() => keepFile(shop, Buffer.from([0xff, 0xd8, 0xff, 0xe0]))).toThrow('图片已损坏')
+  const many = (count: number) =>
+    owner(merchantApi.uploadPic, { file: JSON.stringify(Array(count).fill({ content: sentDot })) })
+  expect([(await many(50)).code, (await many(51)).msg]).toEqual([1, '一次最多上传50张图片'])
+
+  const { shortUrl } = keepFile(shop, dot)
+  const made = Array.from({ length: 100 }, (_, at) => `uploads/${shop.id}-${at}.jpg`)
+  await owner(picTextApi.delImages, { filePaths: [...made, shortUrl, shortUrl] })
+  expect(state.more.unwantedFiles).toEqual([shortUrl])
+})
+
 it('takes a film, but no photo that pages can’t show', () => {
   const sent = (brand: string) => keepFile(shop, Buffer.from(`\0\0\0\x18ftyp${brand}\0\0\0\0`))
   expect(sent('isom').url).toMatch(/mp4$/)
@@ -76,12 +87,14 @@ it('gives a row a small copy of a large picture', async () => {
 })
 
 it('stops a guest who sends too many pictures, and no other one', async () => {
-  const content = Buffer.from([0xff, 0xd8, 0xff, 0xe0]).toString('base64')
-  const send = async (remoteAddress: string) => {
+  const send = async (remoteAddress: string, content = sentDot) => {
     const request = { method: 'POST', body: new URLSearchParams({ content }) }
     const reply = await app.request('/api/upload/save-img', request, { incoming: { socket: { remoteAddress } } })
     return (await reply.json()).code
   }
   for (let sent = 0; sent < 50; sent++) expect(await send('203.0.113.7')).toBe(1)
   expect([await send('203.0.113.7'), await send('203.0.113.8')]).toEqual([0, 1])
+  // Broken ones leave room for the others'.
+  for (let sent = 0; sent < 500; sent++) expect(await send(`198.51.100.${sent % 250}`, 'x')).toBe(0)
+  expect(await send('203.0.113.8')).toBe(1)
 })

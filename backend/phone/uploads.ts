@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { mkdirSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { basename, join, resolve } from 'node:path'
 import type { StoredPicture } from '../../src/records/picture'
 import { refuse } from '../on'
@@ -39,10 +39,12 @@ export function keepFile(shop: Pick<ShopBooks, 'id'>, bytes: Buffer): StoredPict
   const extension = signatures.find(([, known]) => known.test(start))?.[0] ?? refuse('只能上传图片或视频')
   // Some phones keep their photos so, and no page can show them.
   if (extension === 'heic') refuse('HEIC格式的照片无法显示，请换成JPG再传')
-  if (dotsOf(bytes, extension) > mostDots) refuse('图片尺寸太大，请缩小后再传')
+  const dots = dotsOf(bytes, extension)
+  if (!dots && extension !== 'mp4') refuse('图片已损坏，请换一张')
+  if (dots > mostDots) refuse('图片尺寸太大，请缩小后再传')
   const key = `${ownPrefix(shop)}${randomUUID()}.${extension}`
   // Nobody answers for a guest's picture: it stays only if a record takes it up.
-  if (shop === guests) removeFiles([key])
+  if (shop === guests) unwanted().push(key)
   const file = fileOf(key)
   try {
     writeFileSync(file, bytes)
@@ -85,7 +87,11 @@ export function isOwnFile(shop: ShopBooks, address: string): boolean {
 const unwanted = storedForAll('unwantedFiles', (): string[] => [])
 
 /** Files that are needed no more. They go when the server starts: looking for them in all records takes long. */
-export const removeFiles = (addresses: string[]) => void unwanted().push(...addresses.map(pictureKey))
+export function removeFiles(addresses: string[]) {
+  const keys = new Set(addresses.map(pictureKey))
+  for (const key of unwanted()) keys.delete(key)
+  unwanted().push(...[...keys].filter((key) => existsSync(fileOf(key))))
+}
 
 const hour = 3600_000
 
@@ -99,12 +105,12 @@ const isDue = (key: string) =>
  * Removes these files, but for those that a record still names: another goods, an old order, a flower in the stock of
  * whoever has bought it here.
  */
-export function removeUnwanted() {
+export function removeUnwanted(isAsked = isDue) {
   const marked = unwanted().splice(0)
-  const keys = marked.filter(isDue)
-  const records = keys.length ? JSON.stringify(state) : ''
+  const keys = marked.filter(isAsked)
+  const named = new Set(keys.length ? JSON.stringify(state).match(/uploads\/[\w-]+\.\w+/g) : [])
   for (const key of keys) {
-    if (records.includes(key)) continue
+    if (named.has(key)) continue
     const copies = widths.map((width) => copyOf(basename(key), width))
     for (const file of [fileOf(key), ...copies]) rmSync(file, { force: true })
   }
@@ -112,4 +118,5 @@ export function removeUnwanted() {
 }
 
 // Guests could fill the disk long before the next start.
-every(hour, () => unwanted().some((key) => isOfGuest(key) && isDue(key)) && removeUnwanted())
+const isGuestsDue = (key: string) => isOfGuest(key) && isDue(key)
+every(hour, () => unwanted().some(isGuestsDue) && removeUnwanted(isGuestsDue))
