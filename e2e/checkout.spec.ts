@@ -300,6 +300,24 @@ test('an amount that was agreed on is not lost to whoever submits before the lin
   expect((await books(backend)).orders.at(-1).orderPrice).toBe(30)
 })
 
+test('a ride is paid for, though its price comes after the florist has submitted', async ({ page, backend }) => {
+  await page.route('**/quick-order-delivery-quotes*', async (route) => {
+    await page.waitForTimeout(1500)
+    await route.continue()
+  })
+  await bill(page, backend, '楼外楼饭店')
+  const flowers = await total(page).innerText()
+  await choose(page, '挂账')
+  await choose(page, '跑腿')
+  await press(page, '提交')
+  await expect(page.getByText('金额已更新，请核对')).toBeVisible()
+  const both = await total(page).innerText()
+  expect(both).not.toBe(flowers)
+  await submit(page)
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+  expect(`¥${(await books(backend)).orders.at(-1).orderPrice}`).toBe(both)
+})
+
 test('a bill that was opened in a short outage knows its customer once the line is back', async ({
   page,
   context,

@@ -4,7 +4,7 @@ import { chooseAction, confirmed } from '@/platform/dialogs'
 import { leaveTries } from './tries'
 import { beginAnew, useRequestId } from './useRequestId'
 
-vi.mock('@/platform/dialogs', () => ({ chooseAction: vi.fn(), confirmed: vi.fn() }))
+vi.mock('@/platform/dialogs', () => ({ chooseAction: vi.fn(), confirmed: vi.fn(), hideLoading: vi.fn() }))
 
 interface Sale {
   amount: number
@@ -214,4 +214,35 @@ it('says nothing to a dialog that was opened anew while the answer was on its wa
   await vi.waitFor(() => expect(content()).toContain('¥88'))
   expect(await sell(20)).toBe(20)
   expect(confirmed).toHaveBeenCalledTimes(1)
+})
+
+it('an answer for which nobody has waited changes nothing of the next sale, and is told once', async () => {
+  const send = useRequestId(post<Sale, { amount: number }>('/sale/add'))
+  let typed = 20
+  const sell = () => send({ amount: typed }, {}, () => typed)
+  const answered = vi.fn()
+  vi.useFakeTimers()
+  async function sellSlowly(goOn: () => void) {
+    let arrive = () => {}
+    slow = new Promise((resolve) => (arrive = resolve))
+    void sell().then(answered)
+    await vi.advanceTimersByTimeAsync(10_001)
+    slow = undefined
+    goOn()
+    await vi.advanceTimersByTimeAsync(1)
+    arrive()
+    await vi.advanceTimersByTimeAsync(1)
+  }
+  await sellSlowly(() => undefined)
+  expect(answered).toHaveBeenCalledTimes(1)
+  // The next amount was typed over the last one, or the form cleared first.
+  for (const goOn of [() => (typed = 35), send.anew]) {
+    vi.mocked(confirmed).mockClear()
+    await sellSlowly(goOn)
+    expect(answered).toHaveBeenCalledTimes(1)
+    expect(confirmed).toHaveBeenCalledTimes(1)
+    send.anew()
+  }
+  vi.useRealTimers()
+  expect(amounts()).toEqual([20, 20, 35])
 })

@@ -108,7 +108,8 @@ type Unnamed<P> = P extends unknown ? Omit<P, 'requestId'> : never
  *   await recharge({ amount }, { loading: true })
  *
  * A try ends with its form; a dialog that opens again says so by `recharge.anew()`. One with a cart lasts as long as the
- * cart, over a restart too: `useRequestId(api, cart)`.
+ * cart, over a restart too: `useRequestId(api, cart)`. `shown` gives what the page shows of it, such as the amount: an
+ * answer for which the florist hasn't waited changes nothing of what they have begun since, and is told.
  */
 export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endpoint<P, R>, cart?: { key: string }) {
   const what = () => cart?.key ?? endpoint.path
@@ -123,6 +124,7 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
   async function send<Config extends CallConfig = object>(
     params: Unnamed<P>,
     config?: Config,
+    shown: () => unknown = () => undefined,
   ): Promise<Outcome<R, Config>> {
     const key = keyOf(what())
     const mine = forms
@@ -136,13 +138,17 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
     await onTopOf(page, () => undefined)
     const requestId = nameAt(key) || ofShop() + newRequestId()
     if (!nameAt(key)) storage.set(key, requestId)
+    const [seen, begun] = [shown(), performance.now()]
     const reply = await booked(page, requestId, () =>
       endpoint({ ...params, requestId } as unknown as P, { loading: true, ...config } as Config),
     )
     if (reply?.code !== 1) return reply
-    if (mine !== forms) {
+
+    const isOurs = nameAt(key) === requestId
+    const isLate = performance.now() - begun > patience
+    if (mine !== forms || (isLate && (!isOurs || shown() !== seen))) {
       // What the florist has begun since is none of its business. They read of it as of any try that was left.
-      void askAbout(left())
+      void askAbout(isOurs ? [requestId] : left())
       throw new CallFailure()
     }
 
@@ -153,7 +159,7 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
     // A late answer to a try that was left says nothing of the next one.
     if (nameAt(key) === requestId) storage.remove(key)
     settle(requestId, false)
-    return way === that ? reply : send(params, config)
+    return way === that ? reply : send(params, config, shown)
   }
 
   return Object.assign(send, { anew })

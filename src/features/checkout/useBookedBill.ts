@@ -9,7 +9,7 @@ import type { Selection } from '@/selection'
  *
  *   const { book, showBooked } = useBookedBill(cart)
  *   const taken = cart.sending()
- *   const reply = await book(bill)
+ *   const reply = await book(bill, () => `${customer.name} ¥${price.value}`)
  *   if (reply.id) {
  *     taken()
  *     await showBooked(reply)
@@ -20,15 +20,22 @@ export function useBookedBill(cart?: Selection) {
   const create = useRequestId(orderApi.createOrder, cart)
   /** The order that had been booked before the bill was changed: there the florist can change it, too. */
   let earlier: number | undefined
+  /** Which of several sales an answer is about, for whoever has left before it came. */
+  let sold = ''
 
-  async function book(bill: Bill): Promise<BillReply> {
-    const { data, known } = await create(bill, { loading: true }).catch(cart?.dropGone)
+  /** `shown` says whose bill it is, and the amount that the page shows. */
+  async function book(bill: Bill, shown: () => string = () => ''): Promise<BillReply> {
+    const words = shown()
+    const { data, known } = await create(bill, { loading: true }, shown).catch(cart?.dropGone)
+    sold = words
     earlier = known && data.id
     return data
   }
 
-  const goOn: typeof leadOn = (url, query, done = '开单成功') =>
-    earlier ? leadOn('/admin/order/detail', { id: earlier }, done) : leadOn(url, query, done)
+  const goOn: typeof leadOn = (url, query, done = '开单成功') => {
+    const words = `${sold} ${done}`.trim()
+    return earlier ? leadOn('/admin/order/detail', { id: earlier }, words) : leadOn(url, query, words)
+  }
   const showResult = (orderId: number, orderSn?: string) => goOn('/admin/billing/result', { orderId, orderSn })
 
   return {

@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import { computed, nextTick, reactive, ref, shallowRef, watch } from 'vue'
 import { deliveryApi } from '@/api/delivery'
 import { onUnload } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
@@ -69,7 +69,10 @@ export function useRunner(form: BillForm, ride: () => Ride, quietly = (change: (
     clearDeliveryList()
   }
 
-  async function getDeliveryQuotes() {
+  let latest: Promise<unknown> | undefined
+  const getDeliveryQuotes = () => (latest = ask())
+
+  async function ask() {
     const { hasAddress, price: totalPrice } = ride()
     if (!hasAddress) return
     const mine = ++asked
@@ -100,14 +103,15 @@ export function useRunner(form: BillForm, ride: () => Ride, quietly = (change: (
     else toast('请先填写货物重量')
   }
 
-  let weightDebounceTimer: ReturnType<typeof setTimeout> | undefined
-  onUnload(() => clearTimeout(weightDebounceTimer))
+  onUnload(changeRide)
   watch(
     () => form.weight,
     () => {
-      clearTimeout(weightDebounceTimer)
       changeRide()
-      weightDebounceTimer = setTimeout(() => isRunner() && Number(form.weight) > 0 && getDeliveryQuotes(), 1000)
+      const mine = asked
+      latest = new Promise((typed) => setTimeout(typed, 1000)).then(async () => {
+        if (mine === asked && isRunner() && Number(form.weight) > 0) await ask()
+      })
     },
   )
   watch([pickupTime, () => form.deliveryRemark], () => {
@@ -140,6 +144,11 @@ export function useRunner(form: BillForm, ride: () => Ride, quietly = (change: (
       },
     }),
     getDeliveryQuotes,
+    /** Waits for quotes that are on their way: nobody rides free because the line is slow. */
+    async known() {
+      await nextTick()
+      for (let seen; seen !== latest;) await Promise.allSettled([(seen = latest)])
+    },
     handleLoadDelivery,
     selectDelivery,
     changeReductionRule(rule: BillForm['reductionRule']) {
