@@ -217,3 +217,18 @@ test('the next customer’s sale is booked even if it is the same, and the flori
   await expect(page).toHaveURL(/workOrderResult/)
   expect(await orders(backend)).toBe(before + 6)
 })
+
+test('a bouquet that is tried again is the same, though the shop’s city came late', async ({ page, backend }) => {
+  const before = await orders(backend)
+  await page.route('**/api/shop/detail*', async (route) => {
+    await page.waitForTimeout(3000)
+    await route.continue()
+  })
+  await signIn(page, '/admin/order/workOrder')
+  await bouquet(page, '王芳')
+  await cut(page, 'order/create-order', () => submit(page))
+  await expect(top(page).locator('[name=province]')).toHaveValue('浙江省-杭州市')
+  await submit(page)
+  await expect(page).toHaveURL(/workOrderResult/)
+  expect(await orders(backend)).toBe(before + 1)
+})
