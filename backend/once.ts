@@ -1,3 +1,11 @@
+/**
+ * What keeps a second try from doing a thing twice.
+ *
+ * once         endpoints that add something · their answer, by `requestId` · thirty days
+ * hasNews      endpoints that change a record by a long form · the last form, by `requestId` · thirty days
+ * giveUp       the app, before the next sale · that nothing is to be done under a `requestId` · thirty days
+ * answerAgain  app.ts, for every other change · its answer, by `callId` · two minutes
+ */
 import { createHash } from 'node:crypto'
 import { countedZero } from '../src/records/stock'
 import { day } from '../src/utils/date'

@@ -6,6 +6,7 @@ import {
   SendType,
   sendTypeFromForm,
 } from '../../src/records/order'
+import { checkMapRule, type ReductionRule } from '../../src/records/freeDelivery'
 import { fitsBill, type RedPacket, type SoldLine } from '../../src/records/redPacket'
 import { checkMobile } from '../../src/utils/check'
 import { day } from '../../src/utils/date'
@@ -160,14 +161,9 @@ export function discounted({ info }: ShopBooks, terms: Terms | undefined, price:
 
 /** The freight that counts: the typed one while the shop's rule for free delivery holds, else the runner's price. */
 export function freightOf({ info }: ShopBooks, bill: SentBill, lines: BillLines, goodsPrice: number): number {
-  const rule = Number(bill.reductionRule) || 0
-  const distance = Number(bill.deliveryDistance) || 0
-  const bundles = bundlesOn(lines)
-  const free =
-    distance <= 1000 * (rule === 2 ? info.hsFreeKm : info.hcFreeKm) ||
-    (rule === 1 &&
-      info.hcMap.some((row) => bundles >= row.num && goodsPrice >= row.price && distance <= 1000 * row.distance))
-  return feeOf(rule && free ? bill.customSendCost : bill.sendCost)
+  const rule = (Number(bill.reductionRule) || 0) as ReductionRule
+  const load = { distance: Number(bill.deliveryDistance) || 0, bundles: bundlesOn(lines), price: goodsPrice }
+  return feeOf(checkMapRule(rule, load, info) ? bill.customSendCost : bill.sendCost)
 }
 
 /** What a red packet looks at. */

@@ -97,6 +97,28 @@ it('shows each answer before it asks again, however much happens on a slow line'
   expect(load).toHaveBeenCalledTimes(3)
 })
 
+it('gives the backend a rest after a long list', async () => {
+  vi.useFakeTimers()
+  const ask = vi.fn(async () => ({ code: 1, msg: '', data: { list: [1], moreData: true } }))
+  const { used: list, tell } = open(() => {
+    const list = usePagedList(ask)
+    keepFresh(list.refresh, [rows])
+    return list
+  })
+  await tell('show')
+  await list.more()
+  await list.more()
+  for (const [seconds, calls] of [
+    [0, 6],
+    [1.9, 6],
+    [0.1, 9],
+  ]) {
+    emit('called', '/order/create-order')
+    await vi.advanceTimersByTimeAsync(seconds! * 1000)
+    expect(ask).toHaveBeenCalledTimes(calls!)
+  }
+})
+
 it('loads at once after a call that got lost, and once more when the page comes back', async () => {
   const load = vi.fn()
   const { tell } = open(() => keepFresh(load, [rows]))

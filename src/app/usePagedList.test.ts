@@ -15,7 +15,7 @@ function paged() {
     },
     { followPage: false },
   )
-  const answered = async (call: Promise<void>) => {
+  const answered = async (call: Promise<unknown>) => {
     backend.waits.splice(0).forEach((answer) => answer())
     await call
   }

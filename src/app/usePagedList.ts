@@ -88,20 +88,24 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
     if (isInfoOld) Object.assign(list, { info: {}, unknown: true })
   }
 
-  /** Again, every page that is shown or on its way: whoever has scrolled down to the last of them stays there. */
-  async function refresh() {
+  /**
+   * Again, every page that is shown or on its way: whoever has scrolled down to the last of them stays there. After a long
+   * list the backend has a rest (`inTurn`).
+   */
+  async function refresh(): Promise<number> {
     const mine = ++round
     wantsMore = false
     await ask(1, asked, changeRows)
     // Whoever stands at the end already doesn't reach it again.
     if (wantsMore && mine === round) await more()
+    return 1000 * (asked - 1)
   }
 
   /** For a list that has probably stayed the same: asks for the other pages only when the first one has changed. */
-  async function look() {
+  async function look(): Promise<number> {
     const mine = round
     const reply = await load(1, pageSize)
-    if (mine === round && JSON.stringify(reply.data) !== first) await refresh()
+    return mine === round && JSON.stringify(reply.data) !== first ? refresh() : 0
   }
 
   /** The next page, unless there is none or one is on its way. */

@@ -10,20 +10,20 @@
  *   menu: itemClassApi.getMenu,
  *   items: (query) => itemApi.getItemList({ ...query, requestType: 'kd', customId: option.customId }),
  * })
- * void items.reload()
+ * keepFresh(items.refresh, [itemClassApi.getMenu, itemApi.getItemList])
  * </script>
  *
  * <template>
- *   <app-search-module v-model="items.py" @input="items.search()" />
- *   <class-columns v-slot="{ info, item }" :list="items" :selection="cart">
- *     <commodity :info @replace-item-fn="(_, __, move) => cart.step(item, move)" @show-add-model-fn="entry.open" />
- *   </class-columns>
- *   <footer-cart :price="cart.allPrice" :count="cart.allCount" />
- *   <entry-dialog :entry remark />
+ *   <div class="columns-page">
+ *     <ShelfTools v-model="items.py" @search="items.search()" />
+ *     <ClassColumns v-slot="{ info, step }" :list="items" :selection="cart">
+ *       <Commodity :info="info" @replace-item-fn="step" @show-add-model-fn="entry.open" />
+ *     </ClassColumns>
+ *     <FooterCart :price="cart.allPrice" :count="cart.allCount" @confirm="confirm" />
+ *     <EntryDialog :entry="entry" remark />
+ *   </div>
  * </template>
  * ```
- *
- * The columns fill a page of the class `columns-page`.
  *
  * Sounds, refusals ("库存不足哦") and storage are taken care of. A page with the whole catalogue in memory has
  * `useCatalogue(() => productApi.getProductDataApi({ customId }), cart)` in place of `usePagedItems`. A new list of

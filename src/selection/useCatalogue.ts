@@ -31,13 +31,13 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
     failed: false as Failed,
     reload: () => reload(),
     /**
-     * Loads again under the thumb of whoever reads it. Thousands of flowers keep a slow phone busy for a second or two:
-     * whoever waits for the end before the next time leaves it free in between.
+     * Loads again under the thumb of whoever reads it. Thousands of flowers keep a slow phone busy for a second or two, and
+     * then it has a rest (`inTurn`).
      */
-    async refresh() {
+    async refresh(): Promise<number> {
       const start = performance.now()
       await reload(list.sections.length > 0)
-      await new Promise((resolve) => setTimeout(resolve, 4 * (performance.now() - start)))
+      return 4 * (performance.now() - start)
     },
 
     /** Applies `py`. While it is being typed, texts that would find half the shop are passed over. */

@@ -79,7 +79,7 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
   })
 
   /** Opens the list with its first class, or loads the one that is listed again. */
-  async function reload(): Promise<void> {
+  async function reload(): Promise<number | void> {
     if (list.classes.length) return start()
     takeMenu(menus.get(menu))
     if (list.classes.length) {
@@ -122,13 +122,14 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
   }
 
   /** Loads again all that is listed, under the thumb of whoever reads it. */
-  async function refresh() {
+  async function refresh(): Promise<number | void> {
     if (!list.classes.length) return reload()
-    await Promise.all([paged.refresh(), loadMenu()])
-    if (list.classIndex < 0) return
+    const [rest] = await Promise.all([paged.refresh(), loadMenu()])
+    if (list.classIndex < 0) return rest
     const place = list.classes.findIndex(({ id }) => id === query.classId)
     if (place >= 0) list.classIndex = place
     else if (list.classes.length) await pick(0)
+    return rest
   }
 
   function start() {

@@ -6,9 +6,9 @@ export type JobKey = { selectJobType: string; selectJobId: string | number }
 const jobKey = ({ selectJobType, selectJobId }: JobKey) => `${selectJobType}_${selectJobId}`
 
 /**
- * What picking pages hand to the pages that opened them, by selection type or by job. The lists are replaced, never
- * changed in place: only so does a page notice. For lists of chosen goods there is `useSelection`, which also keeps
- * their copy in storage.
+ * Lists of chosen goods, by selection type or by job, as all pages of a bill see them. They are replaced, never changed in
+ * place: only so does a page notice. Pages use them through `useSelection`, which also keeps their copy in storage; a single
+ * thing that was picked comes back by `pick`.
  */
 export const useSelectionStore = defineStore('selection', () => {
   const selectInfo = shallowRef<Record<string, any>>({})

@@ -76,7 +76,7 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
     opening.value = false
     // Another category has its goods asked for by itself; a shop without categories has none to show.
     if (asked.value === before && !listed && (category.value || searchText.value)) await list.refresh()
-    await listed
+    return listed
   }
   keepFresh(refresh, [goodsApi.categoryListInfo, goodsApi.getCategoryToGoods])
 
