@@ -112,8 +112,21 @@ test('ads that lie open take over what a colleague has saved, and save nothing b
   await expect(link(page)).not.toHaveValue(before)
   await tap(page, '保存')
   await expect(page.getByText('保存成功')).toBeVisible()
-  const { advertisement } = (await backend.shop('shops/0/more')).categorySetting
-  expect(JSON.parse(advertisement)[1].value).toBe('1,2,4')
+  const value = async () =>
+    JSON.parse((await backend.shop('shops/0/more/categorySetting')).advertisement)[1].value as string
+  expect(await value()).toBe('1,2,4')
+
+  // What is chosen in a sheet that was open meanwhile isn't lost either.
+  await link(page).click()
+  await page.getByRole('checkbox', { name: '开业花篮' }).click()
+  await link(colleague).click()
+  await colleague.getByRole('checkbox', { name: '爱情鲜花' }).click()
+  await colleague.getByRole('button', { name: /确定（已选 2 个）/ }).click()
+  await tap(colleague, '保存')
+  await expect(link(page)).toHaveValue('生日鲜花、开业花篮')
+  await page.getByRole('button', { name: /确定（已选 2 个）/ }).click()
+  await tap(page, '保存')
+  await expect.poll(value).toBe('1,2')
 })
 
 const dialogs: [path: string, list: string, name: string, place: string, both: Record<string, unknown>][] = [
