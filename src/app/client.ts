@@ -125,7 +125,8 @@ async function send(
   if (config.hideError) return reply
   if (!config.reads && config.loading && code === 1) doneAt = performance.now()
   // A failed change is always told; a failed look only while its page is still on top.
-  const isNews = !config.reads || (!isAgain && (!asking || topPage.value === asking))
+  const isSeen = !config.reads || (!isAgain && (!asking || topPage.value === asking))
+  const isNews = isSeen && config.isNews?.() !== false
   if (!answered) {
     if (change) lost.set(areaOf(url), change)
     if (isNews) toast(isAfterwards ? '操作已成功，最新数据还没有加载出来' : '网络异常，请稍后重试')

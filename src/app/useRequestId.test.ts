@@ -113,6 +113,25 @@ it('keeps the name of a lost try when the answer to the one before comes late', 
   expect(amounts()).toEqual([60, 60])
 })
 
+it('books once what is tried again after ten seconds, though the first answer comes while that is asked about', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  const answers: (() => void)[] = []
+  const late = () => (slow = new Promise((resolve) => answers.push(resolve)))
+  const { sell } = open()
+  void late()
+  const first = sell(60)
+  await vi.waitFor(() => expect(done.size).toBe(1))
+  vi.advanceTimersByTime(10_000)
+  vi.useRealTimers()
+  void late()
+  const again = sell(60)
+  answers[0]!()
+  expect(await first).toBe(60)
+  answers[1]!()
+  await expect(again).rejects.toThrow(CallFailure)
+  expect(amounts()).toEqual([60])
+})
+
 it('never does later what was given up before it arrived', async () => {
   await open().lose(99)
   done.clear()

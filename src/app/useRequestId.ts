@@ -15,6 +15,9 @@ const underWay = new Set<string>()
 /** So long the florist waits for an answer before they may go on without it. */
 const patience = 10_000
 
+/** Of these tries the florist knows whether they were done. What still comes of them is no news. */
+const outcomes = new Map<string, boolean>()
+
 /** Keeps the florist on the page until there is an answer, under the loading mask. */
 async function booked<R>(page: LivePage | undefined, requestId: string, send: () => Promise<R>): Promise<R> {
   let isOver = false
@@ -74,11 +77,15 @@ async function askAbout(names: string[], question = '', own = '', page?: LivePag
     // What is about to go out must not be changed meanwhile.
     const known = await callOff(requestId, !!question)
     const isTold = !question && beforeSale.has(requestId)
-    if (known === false) settle(requestId, false)
-    else if (known && requestId !== own && !isTold) {
+    if (known === false) {
+      settle(requestId, false)
+      outcomes.set(requestId, false)
+    } else if (known && requestId !== own && !isTold) {
       const content = said(known) + question
       const told = { title: '上次提交', content, singer: !question, givesWay: !question }
       const goesOn = await onTopOf(page, () => confirmed(told))
+      // A cart that is still full is emptied by its own answer, however late.
+      if (left().includes(requestId)) outcomes.set(requestId, true)
       settle(requestId, true)
       if (!goesOn) throw new CallFailure()
     }
@@ -129,20 +136,25 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
     const key = keyOf(what())
     const mine = forms
     // Its own name, too: called off before a line went down, it would be refused.
+    const own = nameAt(key)
     const names = [...left(), ...tryKeys().map(storage.get)]
     for (const name of names) beforeSale.add(name)
-    await askAbout(names, '。还要提交这次吗？', nameAt(key), page).finally(() => {
+    await askAbout(names, '。还要提交这次吗？', own, page).finally(() => {
       for (const name of names) beforeSale.delete(name)
     })
     // Whoever has left meanwhile sends nothing.
     await onTopOf(page, () => undefined)
+    // Its own answer came after all, while this was asked.
+    if (outcomes.get(own)) throw new CallFailure()
     const requestId = nameAt(key) || ofShop() + newRequestId()
     if (!nameAt(key)) storage.set(key, requestId)
+    const isNews = () => !outcomes.has(requestId)
     const [seen, begun] = [shown(), performance.now()]
     const reply = await booked(page, requestId, () =>
-      endpoint({ ...params, requestId } as unknown as P, { loading: true, ...config } as Config),
+      endpoint({ ...params, requestId } as unknown as P, { loading: true, isNews, ...config } as unknown as Config),
     )
     if (reply?.code !== 1) return reply
+    if (outcomes.get(requestId)) throw new CallFailure()
 
     const isOurs = nameAt(key) === requestId
     const isLate = performance.now() - begun > patience
@@ -159,6 +171,7 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
     // A late answer to a try that was left says nothing of the next one.
     if (nameAt(key) === requestId) storage.remove(key)
     settle(requestId, false)
+    outcomes.set(requestId, true)
     return way === that ? reply : send(params, config, shown)
   }
 
