@@ -1,4 +1,5 @@
-import { type GoodsLine, type ItemLine, notPaidTime, type OrderDetail, PayWay } from '@/records/order'
+import { type GoodsLine, type ItemLine, notPaidTime, type Order, type OrderDetail, PayWay } from '@/records/order'
+import { isEmpty } from '@/utils/check'
 import { day } from '@/utils/date'
 import { yuan } from '@/utils/money'
 
@@ -32,9 +33,19 @@ const countOf = ({ refundCount }: ReturnLine) => Number(refundCount) || 0
 export const returned = (lines: ReturnLine[]) =>
   lines.filter((line) => countOf(line) > 0).map((line) => ({ ...line.sent, num: countOf(line) }))
 
-/** What the chosen lines have cost, and at most what is left of the order: a discount lowered it. */
-export const proposedAmount = (lines: ReturnLine[], refundable: number): number =>
-  Math.min(yuan(lines.reduce((sum, line) => sum + countOf(line) * line.unitPrice, 0)), refundable)
+type Sums = Pick<Order, 'orderPrice' | 'goodsPrice' | 'sendCost' | 'serviceFee' | 'labourCost' | 'packingFee'>
+
+/** How much of the list price the customer has paid, after discounts; all of it where the order doesn't tell. */
+export function paidShare({ orderPrice, goodsPrice, ...rest }: Partial<Sums>): number {
+  const fees = [rest.sendCost, rest.serviceFee, rest.labourCost, rest.packingFee]
+  if ([orderPrice, goodsPrice, ...fees].some(isEmpty) || !(Number(goodsPrice) > 0)) return 1
+  const paid = fees.reduce<number>((sum, fee) => sum - Number(fee), Number(orderPrice))
+  return Math.min(1, Math.max(0, paid / Number(goodsPrice)))
+}
+
+/** What has been paid for the chosen lines, and at most what is left of the order. */
+export const proposedAmount = (lines: ReturnLine[], share: number, refundable: number): number =>
+  Math.min(yuan(share * lines.reduce((sum, line) => sum + countOf(line) * line.unitPrice, 0)), refundable)
 
 type Paid = Pick<OrderDetail, 'payTime' | 'clearId' | 'debtPrice' | 'remainDebtPrice'>
 
@@ -64,6 +75,8 @@ export const exceedsDebt = ({ payWay, remainDebtPrice }: OrderDetail, amount: nu
 export function problemOf(lines: ReturnLine[], refundType: 1 | 2, amount: number, refundable: number): string {
   const over = lines.findLast((line) => countOf(line) > line.left)
   if (refundType === 1 && over) return `${over.name}超过可退数量`
+  const part = lines.find((line) => !Number.isInteger(countOf(line)))
+  if (refundType === 1 && part) return `${part.name}的数量必须是整数`
   if (refundType === 1 && !returned(lines).length) return '请选择商品'
   if (!(amount > 0)) return '请填写退款金额'
   return amount > refundable ? '退款金额超过可退金额' : ''
