@@ -1,4 +1,5 @@
 import { isMoney } from '@/utils/check'
+import { yuan } from '@/utils/money'
 import { exceedsStock, number, rowKey, stamp } from './rows'
 import type { Count, Item, Profile, Row } from './types'
 
@@ -16,13 +17,18 @@ export function open(item: Item, { entry, fields }: Profile): { row: Row; unitTy
   return { row, unitType: number(row.smallCount) > 0 ? 1 : 0 }
 }
 
-/** Counts in the other unit: the price becomes that unit's, the first count goes. A refund keeps a price that was typed. */
+/** Counts in the other unit: the price becomes that unit's, the first count goes. One that was typed may stay, or follow. */
 export function switchUnit(row: Row, unitType: UnitType, { entry }: Profile): { row: Row; unitType: UnitType } {
   const other = unitType ? 0 : 1
   const emptied = other ? { bigCount: null } : { smallCount: null }
   const isTyped = number(row.userPrice) !== number(unitType ? row.smallPrice : row.bigPrice)
-  const price = entry.keepsPrice && isTyped ? {} : { userPrice: number(other ? row.smallPrice : row.bigPrice) }
-  return { row: { ...row, ...emptied, ...price }, unitType: other }
+  const ratio = number(row.ratio)
+  const priceNow = () => {
+    if (isTyped && entry.keepsPrice) return row.userPrice
+    if (isTyped && entry.convertsPrice && ratio) return yuan(number(row.userPrice) * (other ? 1 / ratio : ratio))
+    return number(other ? row.smallPrice : row.bigPrice)
+  }
+  return { row: { ...row, ...emptied, userPrice: priceNow() }, unitType: other }
 }
 
 /** The item as it is now, with what the dialog holds of it. A price follows that nobody has typed. */

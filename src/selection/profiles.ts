@@ -133,7 +133,7 @@ export const lists = {
     clear: { asks: '确认清除花材？' },
   },
   /** A purchase written down by hand (id: the supplier). */
-  cg: { ...picks, type: 'cg', stock: 'off', entry: { noCount, price: 'free' } },
+  cg: { ...picks, type: 'cg', stock: 'off', entry: { noCount, price: 'free', convertsPrice: true } },
 
   flower: { ...pieces, type: 'flower' },
   pd: { ...pieces, type: 'pd', entry: { noCount, fresh: true, countsZero: true } },

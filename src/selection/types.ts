@@ -69,6 +69,8 @@ export interface EntryRules {
   fresh?: boolean
   /** Changing the unit leaves a price alone that somebody has typed. */
   keepsPrice?: boolean
+  /** Changing the unit makes of a price that somebody has typed the one of that unit. */
+  convertsPrice?: boolean
   /** A stock count: bundles and stems beside them, and nothing at all is a count, too (`countedZero` bundles). */
   countsZero?: boolean
   /** The message when no count is given. Without one, the row leaves the list. */

@@ -139,7 +139,7 @@ it('drops a purchase line whose count was emptied, but not on 取消', () => {
   expect(selection.selectList).toEqual([])
 })
 
-it('changes the unit together with its price, except for one that was typed for a refund', () => {
+it('changes the unit together with its price, except for one that was typed for a refund or a purchase', () => {
   const { entry } = open('bill', rose, { smallCount: 3 })
   expect(entry).toMatchObject({ globalUnitType: 1, customData: { bigCount: null, smallCount: 3 } })
   entry.switchUnit()
@@ -153,6 +153,13 @@ it('changes the unit together with its price, except for one that was typed for 
   refund.customData.userPrice = '8'
   refund.switchUnit()
   expect(refund).toMatchObject({ globalUnitType: 0, customData: { userPrice: '8' } })
+
+  const purchase = open('cg', { ...rose, ratio: 10 }).entry
+  purchase.customData.userPrice = '15'
+  purchase.switchUnit()
+  expect(purchase.customData.userPrice).toBe(1.5)
+  purchase.switchUnit()
+  expect(purchase.customData.userPrice).toBe(15)
 })
 
 it('does not open on an empty stock, except for a booking', () => {
