@@ -155,11 +155,11 @@ it('changes the unit together with its price, except for one that was typed for 
   expect(refund).toMatchObject({ globalUnitType: 0, customData: { userPrice: '8' } })
 
   const purchase = open('cg', { ...rose, ratio: 10 }).entry
-  purchase.customData.userPrice = '15'
+  purchase.customData.userPrice = '16'
   purchase.switchUnit()
-  expect(purchase.customData.userPrice).toBe(1.5)
+  expect(purchase.customData.userPrice).toBe(1.6)
   purchase.switchUnit()
-  expect(purchase.customData.userPrice).toBe(15)
+  expect(purchase.customData.userPrice).toBe(16)
 })
 
 it('does not open on an empty stock, except for a booking', () => {
