@@ -111,6 +111,9 @@ export interface Ride {
   packageNum: number
   /** The person who called them. */
   staffName?: string
+  /** When the runner is to come, and what they are to know. */
+  pickupTime?: string
+  remark?: string
   /** The platform's last report, and the time of each one in seconds since the epoch. */
   state: number
   times: Record<number, number>

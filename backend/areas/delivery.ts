@@ -6,7 +6,7 @@ import { platformText } from '../../src/records/order'
 import { yuan } from '../../src/utils/money'
 import { app } from '../app'
 import { findCustomer } from '../money/ledger'
-import { on, onOpen, refuse, reply } from '../on'
+import { listOf, on, onOpen, refuse, reply } from '../on'
 import { once } from '../once'
 import { intraCityOrder, intraCityQuote, mustGoToOrder } from '../orders/intraCity'
 import { findOrder, orderName } from '../orders/orders'
@@ -89,7 +89,9 @@ on(deliveryApi.quickOrderAllDeliveryQuotes, ({ customId, weight }, { shop }) => 
   ),
 }))
 
-on(deliveryApi.createDeliveryOrder, ({ orderId, platform, price, weight, requestId }, caller) => {
+const short = (text: unknown) => String(text ?? '').slice(0, 100)
+
+on(deliveryApi.createDeliveryOrder, ({ orderId, platform, price, weight, pickupTime, remark, requestId }, caller) => {
   function call() {
     const { shop } = caller
     const order = findOrder(shop, orderId)
@@ -98,7 +100,9 @@ on(deliveryApi.createDeliveryOrder, ({ orderId, platform, price, weight, request
     if (!quote) return refuse('该平台暂无运力，请选择其他平台')
     // Somebody has agreed to the price that was shown.
     if (Number(price) !== quote.price) return refuse('运费有变动，请重新加载运力')
-    callRunner(shop, order, quote, { weight: load, staffName: caller.staff.name })
+    const [pickup] = listOf<{ label?: unknown }>(`[${pickupTime || ''}]`)
+    const wish = { pickupTime: short(pickup?.label), remark: short(remark) }
+    callRunner(shop, order, quote, { weight: load, staffName: caller.staff.name, ...wish })
   }
   const ride = () => `${platformText(platform ?? '')} ¥${yuan(Number(price) / 100)}`
   once(caller, requestId, call, () => `配送 ${orderName(findOrder(caller.shop, orderId))} ${ride()}`)

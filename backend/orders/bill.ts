@@ -20,7 +20,7 @@ import { isUsable } from '../money/redPackets'
 import { listOf, moneyOf, oneOf, refuse } from '../on'
 import { newId, type ShopBooks, type Terms } from '../shop'
 import { findMaterial } from '../stock/stock'
-import { now } from '../time'
+import { now, timeText } from '../time'
 import { extension } from './extension'
 import { platformFee } from './runners'
 
@@ -74,6 +74,10 @@ export function customersOrder(shop: ShopBooks, sent: SentBill): SentBill {
   const product = listOf<BillProduct>(sent.product)
   // Each flower stands in a cart once.
   if (product.length > shop.materials.length) refuse('请重新选择花材')
+  // By the shop's clock; whoever wants them at once takes a few minutes over the form.
+  const soonest = timeText(new Date(now().getTime() - 10 * 60_000)).slice(0, 16)
+  const wanted = String(sent.sendTime ?? '')
+  if (/ \d\d:\d\d$/.test(wanted) && wanted < soonest) refuse('时间已过，请重新选择')
   return {
     ...shortTexts(sent, ['nickname'], 50),
     ...shortTexts(sent, wishes),

@@ -48,6 +48,14 @@ it('knows of unpaid orders only that they were placed, and of a sheet of the sho
   expect(await owner(orderApi.selfSend, { id })).toMatchObject({ code: 1 })
 })
 
+it('asks of an order that is fetched only whether it was', async () => {
+  const id = await order({ sendType: 1 })
+  expect((await record(id))[0]).toMatchObject({ actionSign: 'reach', status: 0 })
+  await owner(orderApi.orderReach, { id, option: 1 })
+  expect(orderOf(id).status).toBe(4)
+  expect((await record(id))[0]!.finishTime).toBeGreaterThan(0)
+})
+
 it('sends a parcel once, to the new address and at the price that was asked', async () => {
   const id = await order({ ...home, ...onMap, sendType: 4 })
   const before = { ...orderOf(id) }

@@ -28,7 +28,7 @@ export function callRunner(
   shop: ShopBooks,
   order: HeldOrder,
   { en_name: platform, price, distance, isAble }: Quote,
-  { weight = 1, packageNum = 1, staffName = order.getStaffName } = {},
+  { weight = 1, packageNum = 1, staffName = order.getStaffName, pickupTime = '', remark = '' } = {},
 ) {
   mustBeReady(order, OrderStatus.waitSend, '订单不在待发货状态')
   const account = accountOf(shop, platform)
@@ -40,6 +40,8 @@ export function callRunner(
     weight,
     packageNum,
     staffName,
+    pickupTime,
+    remark,
     state: 0,
     times: {},
   }

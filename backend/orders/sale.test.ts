@@ -213,6 +213,7 @@ it('keeps three unpaid orders of a stranger at most, and short ones, and lets th
   expect(await place({ product: endless })).toMatchObject({ code: 0, msg: '请重新选择花材' })
   expect(await place({ remark: '满'.repeat(9000) })).toMatchObject({ code: 0, msg: '文字太长，最多1000字' })
   expect(await place({ nickname: '满'.repeat(51) })).toMatchObject({ code: 0, msg: '文字太长，最多50字' })
+  expect(await place({ sendTime: '2026-01-01 08:40' })).toMatchObject({ code: 0, msg: '时间已过，请重新选择' })
   const { data } = await place()
   for (const requestId of ['a', 'b']) expect(await place({ requestId })).toMatchObject({ code: 1 })
   expect(await place()).toMatchObject(full)

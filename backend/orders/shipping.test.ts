@@ -38,8 +38,9 @@ it('follows a runner from the quote to the door, paid from the shop’s account 
   const customer = shop.customers.find(({ lat, dist }) => lat && dist === '西湖区')!
   const { id } = await sell(counterBill({ customId: customer.id, getGoods: 0, sendType: 2 }))
   const { deliveryList = [] } = (await owner(deliveryApi.hdAllDeliveryQuotes, { orderId: id, weight: 1 })).data
+  const wish = { pickupTime: { label: '今天 15:30', value: '1' }, remark: '别按门铃' }
   const ride = ({ name, price }: Quote) =>
-    owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: name, price, weight: 1 })
+    owner(deliveryApi.createDeliveryOrder, { orderId: id, platform: name, price, weight: 1, ...wish })
   const money = async (platform: string) => (await owner(deliveryShopApi.refreshBalance, { platform })).data.balance
 
   const before = await money('dada')
@@ -47,6 +48,7 @@ it('follows a runner from the quote to the door, paid from the shop’s account 
   expect(await ride({ ...dada!, price: 100 })).toMatchObject({ code: 0 })
   await ride(dada!)
   expect(orderOf(id)).toMatchObject({ status: 3, sendStatus: 0, deliveryId: 'dada', outTime: '' })
+  expect(orderOf(id).shipment!.ride).toMatchObject({ pickupTime: '今天 15:30', remark: '别按门铃' })
   expect(await money('dada')).toBe(before - Number(dada!.price))
   expect(await owner(orderApi.updateOrder, { id, address: '别处' })).toMatchObject({ code: 0 })
   await owner(deliveryApi.cancelDeliveryOrder, { hdOrderId: id, platform: 'dada' })

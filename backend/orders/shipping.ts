@@ -43,6 +43,7 @@ export function fetchOrder(order: HeldOrder, staffName: string) {
 }
 
 export function reachOrder(order: HeldOrder, staffName: string) {
+  if (order.sendType === SendType.pickUp) return fetchOrder(order, staffName)
   mustBeReady(order, OrderStatus.sending, '订单不在配送中')
   leaveShop(order, OrderStatus.complete, staffName)
   if (!hasActiveRunner(order.sendStatus)) return
