@@ -288,6 +288,7 @@ describe('keeping', () => {
     const chosen = () => bill.selectList.map(({ id, bigCount }) => [id, bigCount])
     choose(5, 1)
     choose(6, 1)
+    storage.setJson(bill.formKey, { sendCost: 6 })
     const first = bill.sending()
     bill.refresh(indexBy([{ ...rose, bigPrice: 20 }]))
     choose(6, 2)
@@ -297,6 +298,7 @@ describe('keeping', () => {
       [6, 2],
       [7, 1],
     ])
+    expect(storage.getJson(bill.formKey)).toBeUndefined()
 
     const second = bill.sending()
     bill.clear()

@@ -112,12 +112,15 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
    * but for what has been chosen since by somebody who didn't wait. True when the list that went out is empty now.
    */
   function sending(): () => boolean {
-    const [sent, round] = [selectList.value, roundOf()]
+    const [sent, round, form] = [selectList.value, roundOf(), storage.get(formStoredAs.value)]
     return () => {
       if (roundOf() !== round) return false
       const rest = selectList.value.filter((row) => !sent.some((one) => core.isSame(one, row, profile)))
-      if (rest.length) save(rest)
-      else clear()
+      if (rest.length) {
+        save(rest)
+        // A freight that was typed for what has gone out isn't theirs.
+        if (storage.get(formStoredAs.value) === form) forgetForm()
+      } else clear()
       return !rest.length
     }
   }
