@@ -1,8 +1,8 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { CallFailure, type Reply } from '@/api/endpoint'
-import { lists, useCatalogue, usePagedItems, usePagedRows, useSelection } from '.'
-import type { Section } from './catalogue'
+import { lists, type Selection, useCatalogue, usePagedItems, usePagedRows, useSelection } from '.'
+import type { ItemIndex, Section } from './catalogue'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), confirmed: vi.fn() }))
 vi.mock('@/platform/sound', () => ({ hitRemind: vi.fn(), noStockRemind: vi.fn() }))
@@ -142,6 +142,25 @@ it('drops the reply for a class that is no longer looked at', async () => {
   late(page([[1, 5]]))
   await first
   expect(shown(list.sections)).toEqual(['玫瑰 2'])
+})
+
+it('tells the bill no older price after a newer one', async () => {
+  const answers: (() => void)[] = []
+  let price = 39
+  const items = () => {
+    const rows = [{ id: 1, classId: 5, bigPrice: price }]
+    return new Promise<Reply>((answer) => answers.push(() => answer(reply({ list: rows }))))
+  }
+  let told = 0
+  const refresh = (found: ItemIndex) => (told = found.get('1')?.bigPrice ?? told)
+  const list = usePagedItems({ menu, items, selection: { refresh } as unknown as Selection })
+  const loads = [list.reload()]
+  await vi.waitUntil(() => answers.length === 1)
+  price = 45
+  loads.push(list.pick(0))
+  for (const answer of answers.toReversed()) answer()
+  await Promise.all(loads)
+  expect(told).toBe(45)
 })
 
 it('shows what is known of a class until it has come, and takes a deleted item off', async () => {

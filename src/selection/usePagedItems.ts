@@ -41,12 +41,19 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
   /** The search box was emptied: its hits stay until more is asked for. */
   let stale = false
 
+  /** When each item was last asked for: what an older answer says of it is no news to the bill. */
+  const askedAt = new Map<Item['id'], number>()
+  let asked = 0
+
   const paged = usePagedList<Item>(
     async (page) => {
+      const mine = ++asked
       const reply = await items({ ...query, page })
       const rows: Item[] = rowsOf(reply)
       for (const item of rows) item.property ??= property
-      selection?.refresh(indexBy(rows))
+      const news = rows.filter(({ id }) => !(askedAt.get(id)! > mine))
+      for (const { id } of news) askedAt.set(id, mine)
+      selection?.refresh(indexBy(news))
       return reply
     },
     { followPage: false },
