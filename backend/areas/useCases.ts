@@ -15,10 +15,18 @@ const read = ({ useCaseName = '', inTurn, status }: { useCaseName?: string; inTu
   status: oneOf(status, [0, 1]),
 })
 
+/** Older ones of the same name stay, and can be changed. */
+function write(shop: ShopBooks, scene: { useCaseName?: string }, form: Parameters<typeof read>[0]) {
+  const sent = read(form)
+  const isTaken = useCases(shop).some(({ useCaseName }) => useCaseName === sent.useCaseName)
+  if (isTaken && scene.useCaseName !== sent.useCaseName) refuse(`已经有使用场景“${sent.useCaseName}”了`)
+  return Object.assign(scene, sent)
+}
+
 on(goodsApi.useCaseAdd, ({ requestId, ...form }, caller) =>
-  once(caller, requestId, () => void useCases(caller.shop).push({ id: newId(), ...read(form) })),
+  once(caller, requestId, () => void useCases(caller.shop).push({ id: newId(), ...write(caller.shop, {}, form) })),
 )
-on(goodsApi.useCaseUpdate, (form, { shop }) => void Object.assign(findUseCase(shop, form.useCaseId), read(form)))
+on(goodsApi.useCaseUpdate, (form, { shop }) => void write(shop, findUseCase(shop, form.useCaseId), form))
 on(goodsApi.useCaseDelete, ({ useCaseId }, { shop }) => {
   const rows = useCases(shop)
   const { id } = findUseCase(shop, useCaseId)

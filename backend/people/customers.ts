@@ -69,7 +69,8 @@ interface Address {
 
 /** The whole address as one text. The big cities are provinces of their own and are named once. */
 export const wholeAddress = ({ province, city, dist, address, floor }: Address): string =>
-  `${province === city ? '' : province}${city}${dist}${address}${floor}`
+  // A street from the map may begin with its district.
+  `${province === city ? '' : province}${city}${address.startsWith(dist) ? '' : dist}${address}${floor}`
 
 const day = 24 * 3600_000
 

@@ -85,7 +85,8 @@ export function removeCategory(shop: ShopBooks, category: Category) {
   const heir = others.toSorted((a, b) => b.default - a.default || b.status - a.status)[0]
   const lone = goodsOf(shop, id).filter(({ catIds }) => !others.some((one) => catIds.includes(one.id)))
   if (heir) orders(shop)[heir.id] = [...goodsOf(shop, heir.id), ...lone].map((goods) => goods.id)
-  else if (lone.length) refuse(`分类里还有${flower ? '商品' : '绿植'}，请先新增一个${flower ? '鲜花' : '绿植'}分类`)
+  else if (lone.length)
+    refuse(`分类里还有${flower ? '商品' : '绿植'}，请先新增一个${flower ? '鲜花' : '绿植'}分类`, { data: { flower } })
   delete orders(shop)[id]
   for (const goods of shop.goods) {
     if (!goods.catIds.includes(id)) continue
