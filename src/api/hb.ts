@@ -22,7 +22,7 @@ interface HbChange {
 export const hbApi = {
   getNewGift: changeByGet<{ ghsId: Code }, void>('/hb/get-new-gift'),
   hbList: get<HbListQuery, Paged<HbRow> & HbCounts>('/hb/hb-list', { shows: ['customers'], sizedBy: 'limit' }),
-  hbStat: get<HbStatQuery, Record<string, any>>('/hb/stat'),
+  hbStat: get<HbStatQuery, Record<string, any>>('/hb/stat', { shows: ['customers'] }),
   getAvailableHb: get<{ customId: Code; shopId?: Code }, UsablePacket[]>('/hb/available-hb'),
   createHb: post<HbSend, { id: number }>('/hb/create-hb'),
   unAvailableHb: post<HbChange, void>('/hb/update-hb'),

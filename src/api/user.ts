@@ -9,7 +9,7 @@ interface ScoreQuery {
 }
 
 export const userApi = {
-  getBuyAmountList: get<ScoreQuery, Paged<ScoreChange>>('/user/buy-amount-list'),
-  getGrowthList: get<ScoreQuery, Paged<ScoreChange>>('/user/growth-list'),
-  getIntegralList: get<ScoreQuery, Paged<ScoreChange>>('/user/integral-list'),
+  getBuyAmountList: get<ScoreQuery, Paged<ScoreChange>>('/user/buy-amount-list', { shows: ['customers'] }),
+  getGrowthList: get<ScoreQuery, Paged<ScoreChange>>('/user/growth-list', { shows: ['customers'] }),
+  getIntegralList: get<ScoreQuery, Paged<ScoreChange>>('/user/integral-list', { shows: ['customers'] }),
 }
