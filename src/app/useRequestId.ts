@@ -33,12 +33,13 @@ async function booked<R>(page: LivePage | undefined, requestId: string, send: ()
   const enough = setTimeout(() => {
     letGo()
     void onTopOf(page, hideLoading)
-    emit('waited')
+    emit('waited', true)
   }, patience)
   try {
     return await send()
   } finally {
     clearTimeout(enough)
+    if (isOver) emit('waited', false)
     letGo()
   }
 }

@@ -18,7 +18,12 @@ it('lets whoever has waited long enough try again, and a late answer lets nobody
     return action.mock.calls.length
   }
   expect(await taps()).toBe(1)
-  expect(await taps(() => emit('waited'))).toBe(2)
+  expect(await taps(() => emit('waited', true))).toBe(2)
   expect(await taps(answers[0])).toBe(2)
   expect(await taps(answers[1])).toBe(3)
+
+  // Its answer has come after all: the page says so for a moment before it closes.
+  emit('waited', true)
+  expect(await taps(() => emit('waited', false))).toBe(3)
+  expect(await taps(answers[2])).toBe(4)
 })

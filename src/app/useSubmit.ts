@@ -3,19 +3,20 @@ import { listen } from './events'
 import { onShow } from './usePage'
 
 /**
- * Guards an action against the second tap: busy from the tap to the reply, free again on failure, when the page shows
- * again, and when the florist has waited long enough.
+ * Guards an action against the second tap: busy from the tap until all is done, free again on failure, when the page shows
+ * again, and while an answer takes longer than the florist can wait.
  */
 export function useSubmit<Args extends unknown[]>(action: (...args: Args) => Promise<unknown>) {
   const busy = ref(false)
   let round = 0
-  const free = () => (busy.value = false)
+  let isUnderWay = false
+  const free = () => (busy.value = isUnderWay = false)
   onShow(free)
-  listen('waited', free)
+  listen('waited', (isOver) => (busy.value = isUnderWay && !isOver))
 
   async function submit(...args: Args): Promise<void> {
     if (busy.value) return
-    busy.value = true
+    busy.value = isUnderWay = true
     const mine = ++round
     try {
       await action(...args)
