@@ -180,14 +180,13 @@ test('a page pulled down far enough loads anew', async ({ page }) => {
   await expect(top(page).getByText('加载中...')).toBeHidden()
 })
 
-test('a page whose login got lost on the way says so, and goes on with one tap', async ({ page }) => {
+test('a page whose login got lost on the way says so, and goes on by itself', async ({ page }) => {
   await signIn(page, '/admin/custom/selectCustom')
   await expect(top(page).getByText('散客')).toBeVisible()
   await page.route('**/has-token-auto-login', (route) => route.abort())
   await page.reload()
   await expect(top(page).getByText('网络异常，请稍后重试')).toBeVisible()
   await page.unroute('**/has-token-auto-login')
-  await top(page).getByRole('button', { name: '重新加载' }).click()
   await expect(top(page).getByText('散客')).toBeVisible()
 })
 

@@ -214,3 +214,22 @@ test('a late sign-in leaves the registration that was begun meanwhile as it is',
   await expect(name).toHaveValue('山茶花铺')
   await expect(page.getByRole('heading', { name: '填写信息' })).toBeVisible()
 })
+
+test('whoever signs in while the stored login is still being taken up stays signed in', async ({ page, backend }) => {
+  let answer = () => {}
+  const late = new Promise<void>((resolve) => (answer = resolve))
+  await page.route('**/has-token-auto-login', async (route) => {
+    const response = await route.fetch()
+    await late
+    await route.fulfill({ response })
+  })
+  await signIn(page, '/admin/home/login', '13800000004')
+  await typeLogin(page)
+  await expect(page).toHaveURL(/workbench/)
+  const taken = page.waitForResponse('**/has-token-auto-login')
+  answer()
+  await (await taken).finished()
+  await page.waitForTimeout(200)
+  const shop = await backend.shop('shops/0/info/id')
+  expect(await page.evaluate(() => localStorage.getItem('shopId'))).toBe(String(shop))
+})

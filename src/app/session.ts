@@ -8,9 +8,11 @@ import { storage } from '@/platform/storage'
 import { useLoginStore } from '@/stores/login'
 import { useUserStore } from '@/stores/user'
 import { isEmpty } from '@/utils/check'
+import { isQuiet, quietly } from './client'
 import { workbench } from './pages'
 import { openPage, topPage } from './pageStack'
 import type { Page } from './usePage'
+import { isUnanswered } from './useRetry'
 
 const loginPage = '/admin/home/login'
 
@@ -100,6 +102,22 @@ export function signIn(reply: Reply<Login>, page: Page): boolean {
 let loggingIn: Promise<void> | undefined
 /** The stored login could not be taken up: whatever asks for one waits. */
 export const cutOff = ref(false)
+let again: ReturnType<typeof setTimeout> | undefined
+let wait = 2000
+
+async function takeUpLogin() {
+  const token = storage.get('token')
+  try {
+    const reply = await merchantApi.hasTokenAutoLogin()
+    // Somebody else may have signed in meanwhile.
+    if (token === storage.get('token')) commitLogin(reply, 1)
+  } catch (reason) {
+    // As on the pages, what got no answer is asked for again by itself.
+    if (isUnanswered(reason)) again = setTimeout(() => quietly(loginByToken), wait)
+    wait = Math.min(2 * wait, 60_000)
+  }
+  cutOff.value = isLogin() && !useLoginStore().isSignedIn
+}
 
 /** Signs in again by the stored token, once for all pages that wait for it. */
 export function loginByToken(): Promise<void> {
@@ -107,12 +125,9 @@ export function loginByToken(): Promise<void> {
     if (consoleLost) askConsole()
     return Promise.resolve()
   }
-  cutOff.value = false
-  loggingIn ??= merchantApi
-    .hasTokenAutoLogin()
-    .then((reply) => commitLogin(reply, 1))
-    .catch(() => void (cutOff.value = true))
-    .finally(() => (loggingIn = undefined))
+  if (!isQuiet()) cutOff.value = false
+  clearTimeout(again)
+  loggingIn ??= takeUpLogin().finally(() => (loggingIn = undefined))
   return loggingIn
 }
 addEventListener('online', () => void loginByToken())

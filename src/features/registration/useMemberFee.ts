@@ -3,6 +3,7 @@ import { applyApi2 } from '@/api/apply'
 import { CallFailure } from '@/api/endpoint'
 import { onUnload } from '@/app/usePage'
 import { type Failed, failureOf } from '@/app/useRecord'
+import { useRetry } from '@/app/useRetry'
 import { toast } from '@/platform/dialogs'
 import type { FeePreview, InviteContext } from '@/records/registration'
 
@@ -45,17 +46,21 @@ export function useMemberFee(linkCode: string) {
       const { data } = await applyApi2.getRegisterFeePreview({ inviteCode: code })
       if (code !== asked()) return false
       take(data, code, says)
+      retry.answered()
       return true
     } catch (reason) {
       // No amount is better than that of another code.
       if (code === asked()) {
         fee.value = undefined
         failed.value = failureOf(reason)
+        retry.failed(reason)
       }
       if (!(reason instanceof CallFailure)) throw reason
       return false
     }
   }
+
+  const retry = useRetry(() => preview())
 
   function typed() {
     clearTimeout(pause)
