@@ -84,8 +84,9 @@ it('looks at the first page alone while it is what is shown', async () => {
 it('knows no counts until an answer has come, and keeps the last ones as long as the filters stay', async () => {
   const { backend, list, answered } = paged()
   backend.fails = true
-  await answered(list.reload())
-  expect(list.unknown).toBe(true)
+  const slow = list.reload()
+  await vi.waitFor(() => expect(list.unknown).toBe(true))
+  await answered(slow)
   backend.fails = false
   await answered(list.reload())
   expect(list.unknown).toBe(false)

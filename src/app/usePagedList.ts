@@ -78,12 +78,10 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
   function restart() {
     resetList()
     isInfoOld = true
-    // Counts that come at once don't flicker.
-    setTimeout(forgetInfo, 300)
     return reload()
   }
 
-  /** Counts and totals of other filters don't stay. */
+  /** Counts and totals of other filters don't stay, and before the first answer there are none. */
   function forgetInfo() {
     if (isInfoOld) Object.assign(list, { info: {}, unknown: true })
   }
@@ -117,6 +115,8 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
   async function ask(page: number, last = page, show = (change: () => void): unknown => change()) {
     const mine = round
     asked = last
+    // Counts that come at once don't flicker.
+    if (isInfoOld) setTimeout(forgetInfo, 300)
     list.loading = true
     if (!isQuiet()) list.failed = false
     try {
