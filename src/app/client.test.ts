@@ -7,7 +7,7 @@ import { orderApi } from '@/api/order'
 import { client, quietly, whenLoginEnds } from './client'
 import { listen } from './events'
 
-vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
+vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(() => vi.fn()), hideLoading: vi.fn() }))
 
 const topPage = vi.hoisted(() => ({ value: 'orders' }))
 vi.mock('./pageStack', () => ({ topPage }))

@@ -6,7 +6,7 @@ import { anyChange, emit, follow } from './events'
 import { closePriceSocket, priceSocketFun } from './pushSocket'
 
 vi.mock('@/platform/player', () => ({ playSound: vi.fn(async () => undefined) }))
-vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
+vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(() => vi.fn()), hideLoading: vi.fn() }))
 vi.mock('./pageStack', () => ({ topPage: {} }))
 const bind = vi.spyOn(merchantApi, 'initSocket').mockResolvedValue({ code: 1, data: undefined, msg: '' })
 

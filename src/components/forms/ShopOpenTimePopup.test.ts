@@ -8,7 +8,7 @@ import { useLoginStore } from '@/stores/login'
 import OpenTimeWheel from './OpenTimeWheel.vue'
 import ShopOpenTimePopup from './ShopOpenTimePopup.vue'
 
-vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
+vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(() => vi.fn()), hideLoading: vi.fn() }))
 
 const get = vi.fn()
 const post = vi.fn(async (_path: string, _form: any) => ({ code: 1, msg: '', data: {} }))

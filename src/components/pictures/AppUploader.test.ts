@@ -5,7 +5,7 @@ import { toast } from '@/platform/dialogs'
 import { choosePhotos } from '@/platform/photos'
 import AppUploader from './AppUploader.vue'
 
-vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(), hideLoading: vi.fn() }))
+vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(() => vi.fn()), hideLoading: vi.fn() }))
 vi.mock('@/app/usePage', () => ({ onShow: vi.fn() }))
 vi.mock('@/platform/photos', () => ({ choosePhotos: vi.fn(), reducePhoto: async (file: File) => file }))
 

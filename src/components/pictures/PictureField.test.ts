@@ -8,7 +8,7 @@ vi.mock('@/app/usePage', () => ({ onShow: vi.fn() }))
 vi.mock('@/platform/dialogs', () => ({
   confirmed: vi.fn(async () => true),
   toast: vi.fn(),
-  showLoading: vi.fn(),
+  showLoading: vi.fn(() => vi.fn()),
   hideLoading: vi.fn(),
 }))
 

@@ -10,7 +10,7 @@ import { normalBlocks, type RichBlock } from './richMedia'
 vi.mock('@/platform/dialogs', () => ({
   confirmed: async () => true,
   toast: vi.fn(),
-  showLoading: vi.fn(),
+  showLoading: vi.fn(() => vi.fn()),
   hideLoading: vi.fn(),
 }))
 vi.mock('@/platform/photos', () => ({ choosePhotos: vi.fn(), reducePhoto: async (file: File) => file }))

@@ -10,7 +10,7 @@ const knownShop = vi.hoisted(() => vi.fn())
 const page = { open: vi.fn() } as unknown as Page
 vi.mock('@/app/pageTo', () => ({ pageTo }))
 vi.mock('@/app/session', () => ({ knownShop }))
-vi.mock('@/platform/dialogs', () => ({ toast, showLoading: vi.fn(), hideLoading: vi.fn() }))
+vi.mock('@/platform/dialogs', () => ({ toast, showLoading: vi.fn(() => vi.fn()), hideLoading: vi.fn() }))
 
 beforeEach(() => {
   setActivePinia(createPinia())

@@ -1,7 +1,7 @@
 import { pageTo } from '@/app/pageTo'
 import { knownShop } from '@/app/session'
 import type { Page } from '@/app/usePage'
-import { hideLoading, showLoading, toast } from '@/platform/dialogs'
+import { showLoading, toast } from '@/platform/dialogs'
 import { useLoginStore } from '@/stores/login'
 import { isEmpty } from '@/utils/check'
 
@@ -21,8 +21,8 @@ export const goItemKd = () => pageTo('/admin/custom/selectCustom')
 
 /** Billing for the customer that the shop has set for sales at the counter. */
 export async function goItemKjKd(page: Page) {
-  if (isEmpty(useLoginStore().myShopInfo)) showLoading()
-  const customId = Number((await knownShop().finally(hideLoading)).defaultCustomId)
+  const done = isEmpty(useLoginStore().myShopInfo) ? showLoading() : undefined
+  const customId = Number((await knownShop().finally(done)).defaultCustomId)
   if (customId > 0) await page.open({ url: '/admin/billing/index2', query: { customId } })
   else toast('请设置快捷开单的对应客户')
 }

@@ -4,7 +4,7 @@ import { orderApi } from '@/api/order'
 import { settleApi } from '@/api/settle'
 import { workApi } from '@/api/work'
 import type { Page } from '@/app/usePage'
-import { chooseAction, confirmed, hideLoading, showLoading, toast } from '@/platform/dialogs'
+import { chooseAction, confirmed, showLoading, toast } from '@/platform/dialogs'
 import type { Code } from '@/records/codes'
 import { isFulfillable, isFullyRefunded, type Order, OrderStatus, SendType, shopPayWays } from '@/records/order'
 import { isEmpty } from '@/utils/check'
@@ -51,8 +51,7 @@ export async function requestWork(order: { id: Code; hasWork: Code }): Promise<b
 
 /** Prints on the shop's cloud printer; a shop without one is led to its settings. */
 export async function printOrder(id: Code, page: Page): Promise<boolean> {
-  showLoading('打印中...')
-  const { data } = await orderApi.onlinePrintOrder({ id }).finally(hideLoading)
+  const { data } = await orderApi.onlinePrintOrder({ id }).finally(showLoading('打印中...'))
   if (Number(data?.hasNoPrint) !== 1) return true
   if (await page.ask('请先设置打印机')) void page.open('/admin/shop/print')
   return false

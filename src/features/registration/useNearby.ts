@@ -1,6 +1,6 @@
 import { CallFailure } from '@/api/endpoint'
 import { mapApi } from '@/api/map'
-import { hideLoading, showLoading, toast } from '@/platform/dialogs'
+import { showLoading, toast } from '@/platform/dialogs'
 import { currentPosition } from '@/platform/position'
 import type { PlaceEntry } from '@/records/place'
 
@@ -11,14 +11,14 @@ export function useNearby() {
 
   async function look(title: string): Promise<PlaceEntry[]> {
     looking = true
-    showLoading(title)
+    const done = showLoading(title)
     try {
       const { latitude: lat, longitude: long, locationType } = await currentPosition()
       const { data } = await mapApi.mapNearby({ lat, long, locationType })
       return (known = data?.list ?? [])
     } finally {
       looking = false
-      hideLoading()
+      done()
     }
   }
 
