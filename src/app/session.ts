@@ -48,12 +48,12 @@ export async function knownShop() {
   return login.myShopInfo
 }
 
-/** Pay ways, carriers and the shop's own record got lost on the way: the next page that shows asks for them again. */
+/** Pay ways, carriers, the user's shops and the current one got lost on the way: the next page that shows asks again. */
 let consoleLost = false
 
 function askConsole() {
   consoleLost = false
-  void loadConsole().catch(() => (consoleLost = true))
+  void Promise.all([loadConsole(), useUserStore().setUserShopAll()]).catch(() => (consoleLost = true))
 }
 
 /** Takes over a login from its reply: the store, the shop's records and everything that follows a login. */
@@ -62,7 +62,6 @@ export function commitLogin({ data }: Reply, auto: 0 | 1 = 0) {
   enterShop(data.admin?.currentShopId)
   askConsole()
   useLoginStore().setLoginInfo({ ...data.admin, ...data })
-  void useUserStore().setUserShopAll()
   for (const follow of afterLogin) {
     // A phone that can't be registered is still signed in.
     void Promise.resolve({ auto }).then(follow).catch(console.error)
