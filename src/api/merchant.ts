@@ -22,7 +22,7 @@ export const merchantApi = {
   wxShare: readByPost('/wx-share/get-params'),
   shopAll: get<Record<string, unknown>, Shop[]>('/shop/all'),
   toggleShop: post<{ id?: Code; shopId?: Code; deviceId?: string }, void>('/shop/toggle-shop'),
-  initSocket: post<string | undefined, void>('/ws/bind', {
+  initSocket: readByPost<string | undefined, void>('/ws/bind', {
     url: () => `/ws/bind?token=${storage.get('token')}`,
     params: (clientId) => ({ clientId, deviceId: storage.get('deviceId') }),
   }),

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { CallFailure } from '@/api/endpoint'
 import { merchantApi } from '@/api/merchant'
 import { toast } from '@/platform/dialogs'
 import { playSound } from '@/platform/player'
@@ -64,6 +65,16 @@ it('binds itself at every init and plays what it is told', async () => {
   expect(bind.mock.calls).toEqual([['a']])
   const played = vi.mocked(playSound).mock.calls.map(([url]) => url)
   expect(played).toEqual([expect.stringMatching(/^http.*\/audio\/money\.wav$/), 'https://sounds.example/new.mp3'])
+})
+
+it('opens another line when the answer to binding it got lost', async () => {
+  bind.mockRejectedValueOnce(new CallFailure({ statusCode: 0 }))
+  last().open()
+  last().say({ type: 'init', client_id: 'a' })
+  await vi.advanceTimersByTimeAsync(5000)
+  last().open()
+  last().say({ type: 'init', client_id: 'b' })
+  expect(bind.mock.calls).toEqual([['a'], ['b']])
 })
 
 it('shows an announcement that can’t be heard', async () => {

@@ -4,8 +4,9 @@ import { type NoticeContent, showNotice } from '@/platform/notices'
 import { playSound } from '@/platform/player'
 import { storage } from '@/platform/storage'
 import { constant, pushSocketHost } from '@/utils/constants'
-import { timeout } from './client'
+import { quietly, timeout } from './client'
 import { anyChange, emit, follow } from './events'
+import { isUnanswered } from './useRetry'
 
 /**
  * The backend's channel to the open app: money received and new orders, each with a sound to play, notices, and the calls
@@ -63,7 +64,7 @@ function connectSocket() {
   connection.onmessage = ({ data }) => {
     if (connection !== socket) return
     startHeartbeat()
-    receive(data)
+    receive(data, connection)
   }
   connection.onclose = () => {
     clearTimeout(patience)
@@ -98,7 +99,7 @@ addEventListener('online', () => {
 // Phones don't notice every outage.
 follow('answered', () => retryTime > retries && wakeUp())
 
-function receive(text: string) {
+function receive(text: string, connection: WebSocket) {
   let message: Message | null
   try {
     message = JSON.parse(text)
@@ -110,7 +111,7 @@ function receive(text: string) {
     case 'change':
       return passOn(message.path ?? '')
     case 'init':
-      return void bind(message.client_id)
+      return void bind(connection, message.client_id)
     case 'money':
       return void createPlayHandlerFun(message.url, '收到一笔收款')
     case 'new_order':
@@ -136,8 +137,14 @@ function tell() {
   telling = setTimeout(tell, 5000)
 }
 
-async function bind(clientId?: string) {
-  await merchantApi.initSocket(clientId)
+async function bind(connection: WebSocket, clientId?: string) {
+  try {
+    await quietly(() => merchantApi.initSocket(clientId))
+  } catch (reason) {
+    // Nothing comes over a line that isn't bound. The next one has another try.
+    if (isUnanswered(reason)) connection.close()
+    throw reason
+  }
   // Before, while the line was down or the phone asleep, nobody told of changes.
   passOn(anyChange)
 }
