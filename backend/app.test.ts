@@ -187,6 +187,15 @@ it('reads long bodies only where pictures are sent', async () => {
   expect((await owner(orderApi.updateOrder, { remark: content })).msg).toBe('内容太多，请分几次提交')
 })
 
+it('takes no form apart that holds more files than anybody sends', async () => {
+  const send = async (count: number) => {
+    const body = new FormData()
+    for (let sent = 0; sent < count; sent++) body.append('file', new Blob(['x']), 'a.jpg')
+    return (await (await app.request('/api/upload/save-file', { method: 'POST', body })).json()).msg
+  }
+  expect([await send(50), await send(51)]).toEqual(['请先登录', '一次最多上传50个文件'])
+})
+
 it('opens the whole state to tests only when it was asked to', async () => {
   expect((await app.request('/__shop')).status).toBe(404)
 })

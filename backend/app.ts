@@ -56,12 +56,25 @@ const decode = (text: string): Record<string, string> =>
     ]),
   )
 
+const mostFiles = 50
+
+/** A form with files, which are counted before they are taken apart: a guest could send a hundred thousand empty ones. */
+async function formOf(c: Context): Promise<FormData> {
+  const body = Buffer.from(await c.req.arrayBuffer())
+  const mark = 'filename="'
+  let count = 0
+  for (let at = body.indexOf(mark); at >= 0; at = body.indexOf(mark, at + 1)) {
+    if (++count > mostFiles) refuse(`一次最多上传${mostFiles}个文件`)
+  }
+  return new Response(body, { headers: { 'Content-Type': c.req.header('content-type')! } }).formData()
+}
+
 async function parameters(c: Context): Promise<{ query: Record<string, any>; files: File[] }> {
   const query: Record<string, any> = decode(new URL(c.req.url).search.slice(1))
   if (c.req.method !== 'POST') return { query, files: [] }
   if (c.req.header('content-type')?.startsWith('multipart/')) {
     const files: File[] = []
-    for (const [name, value] of await c.req.formData()) {
+    for (const [name, value] of await formOf(c)) {
       if (typeof value === 'string') query[name] = value
       else files.push(value)
     }

@@ -13,11 +13,11 @@ function sizeOfJpeg(bytes: Buffer): number[] {
   return []
 }
 
-/** A GIF's frames may be larger than the screen that it names; the first one is what a smaller copy is made of. */
+/** Whoever unpacks a GIF makes the screen that it names as large as its first frame needs it. */
 function sizeOfGif(bytes: Buffer): number[] {
-  const sizeAt = (at: number) =>
+  const pairAt = (at: number): [number, number] =>
     at + 4 <= bytes.length ? [bytes.readUInt16LE(at), bytes.readUInt16LE(at + 2)] : [0, 0]
-  const [width, height] = sizeAt(6) as [number, number]
+  const [width, height] = pairAt(6)
   const colours = bytes[10]! & 0x80 ? 3 * 2 ** ((bytes[10]! & 7) + 1) : 0
   let at = 13 + colours
   // Notes come in blocks, each with its length; an empty one ends them.
@@ -25,9 +25,14 @@ function sizeOfGif(bytes: Buffer): number[] {
     for (at += 2; bytes[at]; at += 1 + bytes[at]!);
     at++
   }
-  const [wide, high] = bytes[at] === 0x2c ? (sizeAt(at + 5) as [number, number]) : [0, 0]
-  return wide * high > width * height ? [wide, high] : [width, height]
+  if (bytes[at] !== 0x2c) return [width, height]
+  const [[left, top], [wide, high]] = [pairAt(at + 1), pairAt(at + 5)]
+  return [Math.max(width, left + wide), Math.max(height, top + high)]
 }
+
+/** Its size comes first. What stands before it is passed by when it is unpacked, and would tell another one here. */
+const sizeOfPng = (head: Buffer): number[] =>
+  head.toString('latin1', 12, 16) === 'IHDR' ? [head.readUInt32BE(16), head.readUInt32BE(20)] : []
 
 function sizeOfWebp(head: Buffer): number[] {
   const kind = head.toString('latin1', 12, 16)
@@ -43,7 +48,7 @@ export function dotsOf(bytes: Buffer, extension: string): number {
   bytes.copy(head)
   const sizes: Record<string, () => number[]> = {
     jpg: () => sizeOfJpeg(bytes),
-    png: () => [head.readUInt32BE(16), head.readUInt32BE(20)],
+    png: () => sizeOfPng(head),
     gif: () => sizeOfGif(bytes),
     webp: () => sizeOfWebp(head),
   }
