@@ -62,6 +62,8 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
 
   function resetList() {
     round++
+    // Nothing waits for what got no answer before.
+    retry.answered()
     asked = 1
     Object.assign(list, { data: [], page: 1, loading: false, finished: false, failed: false, total: 0, totalPage: 0 })
   }
