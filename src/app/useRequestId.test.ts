@@ -1,10 +1,15 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { CallFailure, installClient, post } from '@/api/endpoint'
-import { chooseAction, confirmed } from '@/platform/dialogs'
+import { chooseAction, closeDialogs, confirmed } from '@/platform/dialogs'
 import { leaveTries } from './tries'
 import { beginAnew, useRequestId } from './useRequestId'
 
-vi.mock('@/platform/dialogs', () => ({ chooseAction: vi.fn(), confirmed: vi.fn(), hideLoading: vi.fn() }))
+vi.mock('@/platform/dialogs', () => ({
+  chooseAction: vi.fn(),
+  confirmed: vi.fn(),
+  hideLoading: vi.fn(),
+  closeDialogs: vi.fn(),
+}))
 
 interface Sale {
   amount: number
@@ -254,6 +259,8 @@ it('an answer for which nobody has waited changes nothing of the next sale, and 
   }
   await sellSlowly(() => undefined)
   expect(answered).toHaveBeenCalledTimes(1)
+  // Nobody can say yes any more to sending it once more.
+  expect(closeDialogs).toHaveBeenCalledTimes(1)
   // The next amount was typed over the last one, or the form cleared first.
   for (const goOn of [() => (typed = 35), send.anew]) {
     vi.mocked(confirmed).mockClear()

@@ -1,7 +1,7 @@
 import { inject } from 'vue'
 import { callApi } from '@/api/call'
 import { type Outcome, type CallConfig, CallFailure, type Endpoint, type Known } from '@/api/endpoint'
-import { chooseAction, confirmed, hideLoading } from '@/platform/dialogs'
+import { chooseAction, closeDialogs, confirmed, hideLoading } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
 import { emit } from './events'
 import { type LivePage, onTopOf, pageKey } from './pageStack'
@@ -77,7 +77,7 @@ async function askAbout(names: string[], question = '', own = '', page?: LivePag
     if (!requestId.startsWith(ofShop()) || underWay.has(requestId)) continue
     // What is about to go out must not be changed meanwhile.
     const known = await callOff(requestId, !!question)
-    const isTold = !question && beforeSale.has(requestId)
+    const isTold = outcomes.has(requestId) || (!question && beforeSale.has(requestId))
     if (known === false) {
       settle(requestId, false)
       outcomes.set(requestId, false)
@@ -173,6 +173,11 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
     if (nameAt(key) === requestId) storage.remove(key)
     settle(requestId, false)
     outcomes.set(requestId, true)
+    if (isLate) {
+      // Whether to try it once more is no question now.
+      void onTopOf(page, closeDialogs)
+      emit('waited')
+    }
     return way === that ? reply : send(params, config, shown)
   }
 
