@@ -173,11 +173,8 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
     if (nameAt(key) === requestId) storage.remove(key)
     settle(requestId, false)
     outcomes.set(requestId, true)
-    if (isLate) {
-      // Whether to try it once more is no question now.
-      void onTopOf(page, closeDialogs)
-      emit('waited')
-    }
+    // Whether to try it once more is no question now, and whoever was asked can go on.
+    if (isLate) void onTopOf(page, async () => (await closeDialogs()) && emit('waited', true))
     return way === that ? reply : send(params, config, shown)
   }
 

@@ -146,9 +146,12 @@ export const chooseAction = (actions: Action[], title?: string): Promise<number>
     sheet.mount(document.createElement('div'))
   })
 
-export function closeDialogs() {
+/** True when something was asked, which now gets no answer. */
+export function closeDialogs(): boolean {
+  const wasAsked = asked.length > 0
   closeActions()
   asked = []
   closeDialog()
   hideLoading()
+  return wasAsked
 }

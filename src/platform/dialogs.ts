@@ -42,4 +42,4 @@ export const chooseAction = async (actions: Action[], title?: string) =>
 /** Shows a text at the top for a while: true when it was tapped. */
 export const askTap = async (text: string) => (await readDialogs()).askTap(text)
 
-export const closeDialogs = () => void boxes?.then((box) => box.closeDialogs())
+export const closeDialogs = async () => (await boxes)?.closeDialogs()
