@@ -56,7 +56,10 @@ it('has one figure for what is owed, wherever it stands', async () => {
   const { data: orders } = await owner(customApi.getOrderDebtListApi, { id: debtor!.id })
   expect(orders.totalAmount).toBe(debtor!.remainDebtAmount)
   const before = settlements(shop).length
-  await owner(customApi.clearOrderApi, { id: listed(...orders.list.map(({ id }) => id)), customId: debtor!.id })
+  const paid = { id: listed(...orders.list.map(({ id }) => id)), customId: debtor!.id }
+  // A colleague has taken something back since.
+  expect((await owner(customApi.clearOrderApi, { ...paid, modifyPrice: '0.01' })).msg).toContain('现在欠款')
+  await owner(customApi.clearOrderApi, { ...paid, modifyPrice: String(debtor!.remainDebtAmount) })
   expect(shop.customers.find(({ id }) => id === debtor!.id)!.debtAmount).toBe(0)
   expect(settlements(shop)).toHaveLength(before)
 })

@@ -27,12 +27,12 @@ on(settleApi.confirmSettle, ({ requestId, ...paid }, caller) =>
   ),
 )
 
-on(customApi.clearOrderApi, ({ requestId, id }, caller) =>
+on(customApi.clearOrderApi, ({ requestId, ...paid }, caller) =>
   once(
     caller,
     requestId,
-    () => collectDebts(caller.shop, id, caller.staff.name),
-    () => `收款 ${findOrder(caller.shop, listOf(id)[0]).customName} ${listOf(id).length}笔`,
+    () => collectDebts(caller.shop, paid, caller.staff.name),
+    () => `收款 ${findOrder(caller.shop, listOf(paid.id)[0]).customName} ${listOf(paid.id).length}笔`,
   ),
 )
 

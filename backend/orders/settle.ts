@@ -8,13 +8,23 @@ import { now, nowText } from '../time'
 import { findOrder } from './orders'
 import { payDebt, shopPayWay } from './payment'
 
-/** The orders that somebody pays off: `id` is the JSON text of records such as [{"id":1024}]. */
-function owedOrders(shop: ShopBooks, id: unknown): HeldOrder[] {
+interface Paid {
+  /** The JSON text of records such as [{"id":1024}]. */
+  id?: unknown
+  payWay?: unknown
+  /** What the customer has paid in all. */
+  modifyPrice?: unknown
+}
+
+/** The orders that somebody pays off, as long as they owe just what has been paid. */
+function owedOrders(shop: ShopBooks, { id, modifyPrice }: Paid): HeldOrder[] {
   const orders = [...new Set(listOf<{ id: number }>(id).map((row) => findOrder(shop, row.id)))]
   if (!orders.length) refuse('请选择订单')
   const paid = orders.find(({ remainDebtPrice }) => !(remainDebtPrice > 0))
   if (paid) refuse(orders.length > 1 ? `订单${paid.orderSn}已结清，请重新选择` : '订单已结清')
   if (new Set(orders.map(({ customId }) => customId)).size > 1) refuse('只能结清同一个客户的订单')
+  const owed = total(orders, ({ remainDebtPrice }) => remainDebtPrice)
+  if (modifyPrice !== undefined && moneyOf(modifyPrice) !== owed) refuse(`现在欠款¥${yuan(owed)}，请重新选择订单`)
   return orders
 }
 
@@ -46,24 +56,15 @@ export const newSettlement = (
   return bill
 }
 
-interface Paid {
-  id?: unknown
-  payWay?: unknown
-  /** What the customer has paid in all. */
-  modifyPrice?: unknown
-}
-
 /** The customer pays all that these orders still owe. */
-export function settle(shop: ShopBooks, { id, payWay, modifyPrice }: Paid, staffName: string): HeldSettlement {
-  const orders = owedOrders(shop, id)
-  const owed = total(orders, ({ remainDebtPrice }) => remainDebtPrice)
-  if (modifyPrice !== undefined && moneyOf(modifyPrice) !== owed) refuse(`现在欠款¥${yuan(owed)}，请重新选择订单`)
-  const bill = newSettlement(shop, orders, { status: 2, payWay: shopPayWay(payWay), staffName })
+export function settle(shop: ShopBooks, paid: Paid, staffName: string): HeldSettlement {
+  const orders = owedOrders(shop, paid)
+  const bill = newSettlement(shop, orders, { status: 2, payWay: shopPayWay(paid.payWay), staffName })
   for (const order of orders) payDebt(shop, order, order.remainDebtPrice, staffName, bill.id)
   return bill
 }
 
 /** The same without a bill. */
-export function collectDebts(shop: ShopBooks, id: unknown, staffName: string) {
-  for (const order of owedOrders(shop, id)) payDebt(shop, order, order.remainDebtPrice, staffName)
+export function collectDebts(shop: ShopBooks, paid: Paid, staffName: string) {
+  for (const order of owedOrders(shop, paid)) payDebt(shop, order, order.remainDebtPrice, staffName)
 }

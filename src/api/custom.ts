@@ -81,5 +81,7 @@ export const customApi = {
   ),
   getOrderDebtListApi: get<DebtQuery, DebtReply>('/order/debt-list', { shows: ['customers'] }),
   /** `id` is a JSON text: [{"id":1024}]. */
-  clearOrderApi: post<{ id: string; customId: Code; requestId?: string }, void>('/order-clear/clear'),
+  clearOrderApi: post<{ id: string; customId: Code; modifyPrice: string; requestId?: string }, void>(
+    '/order-clear/clear',
+  ),
 }
