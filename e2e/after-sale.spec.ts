@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { cut, expect, pause, signIn, test, top } from './fixtures'
+import { cut, expect, logIn, pause, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
 /** Answers the dialog that is open. */
@@ -96,6 +96,23 @@ test('debts are settled together and found again as a bill', async ({ page, back
   await page.goto(`/#/admin/settle/list?customId=${hotel.id}`)
   await top(page).getByText('已结清').first().click()
   await expect(top(page).getByText('银行卡（线下付款）')).toBeVisible()
+})
+
+test('a debt is ticked off, but not for more than a colleague’s refund has left of it', async ({ page, backend }) => {
+  const orderOf = async (is: (order: any) => boolean) => (await backend.shop('shops/0/orders')).findLast(is)
+  const { id, customId, orderSn } = await orderOf(({ remainDebtPrice, payWay }) => remainDebtPrice > 50 && payWay === 3)
+  await signIn(page, `/pagesArrears/details?id=${customId}`)
+  await tap(page, '批量收款')
+  await top(page).getByRole('checkbox', { name: orderSn }).click()
+  await tap(page, '收款')
+  const form = { id, price: 20, refundType: 2, product: '[]' }
+  await page.request.post('/api/refund/create-order', { form, headers: await logIn(page) })
+  await answer(page)
+  await expect(page.getByText(/现在欠款.*请重新选择订单/)).toBeVisible()
+  await tap(page, '收款')
+  await answer(page)
+  await expect(top(page)).toContainText('收款成功')
+  expect((await orderOf((order) => order.id === id)).remainDebtPrice).toBe(0)
 })
 
 test('under other days nothing of before can be settled', async ({ page, backend }) => {

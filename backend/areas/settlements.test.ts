@@ -56,7 +56,7 @@ it('has one figure for what is owed, wherever it stands', async () => {
   const { data: orders } = await owner(customApi.getOrderDebtListApi, { id: debtor!.id })
   expect(orders.totalAmount).toBe(debtor!.remainDebtAmount)
   const before = settlements(shop).length
-  const paid = { id: listed(...orders.list.map(({ id }) => id)), customId: debtor!.id }
+  const paid = { id: listed(...orders.list.map(({ id }) => id)), customId: debtor!.id, requestId: 'once' }
   // A colleague has taken something back since.
   expect((await owner(customApi.clearOrderApi, { ...paid, modifyPrice: '0.01' })).msg).toContain('现在欠款')
   await owner(customApi.clearOrderApi, { ...paid, modifyPrice: String(debtor!.remainDebtAmount) })

@@ -32,7 +32,7 @@ on(customApi.clearOrderApi, ({ requestId, ...paid }, caller) =>
     caller,
     requestId,
     () => collectDebts(caller.shop, paid, caller.staff.name),
-    () => `收款 ${findOrder(caller.shop, listOf(paid.id)[0]).customName} ${listOf(paid.id).length}笔`,
+    () => `收款 ${findOrder(caller.shop, listOf(paid.id)[0].id).customName} ${listOf(paid.id).length}笔`,
   ),
 )
 
