@@ -10,7 +10,7 @@ import { useUserStore } from '@/stores/user'
 import { isEmpty } from '@/utils/check'
 import { isQuiet, quietly } from './client'
 import { workbench } from './pages'
-import { openPage, topPage } from './pageStack'
+import { livePages, openPage, topPage } from './pageStack'
 import type { Page } from './usePage'
 import { isUnanswered } from './useRetry'
 
@@ -136,6 +136,8 @@ export function loginEnded() {
   closeDialogs()
   // Its answer has just said so, and never comes.
   loggingIn = undefined
+  // Nor does that of what was being booked, for which nobody may leave.
+  for (const page of livePages.value) page.isBooking = false
   for (const follow of afterLogout) follow()
   useLoginStore().$reset()
   useUserStore().$reset()
