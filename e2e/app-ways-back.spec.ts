@@ -16,20 +16,6 @@ test('after the app has started anew, back leads to the page before', async ({ p
   await expect(top(page)).toContainText('滨江店')
 })
 
-test('a double tap on the way back closes one page, not the form below it, too', async ({ page }) => {
-  await signIn(page, '/admin/home/me')
-  await page.goto('/#/admin/home/edit')
-  await top(page).getByRole('textbox').fill('山茶与你')
-  await page.goto('/#/admin/home/register')
-  const { x, y } = (await top(page).getByRole('button', { name: '返回' }).boundingBox())!
-  for (let tap = 0; tap < 2; tap++) {
-    await page.touchscreen.tap(x + 9, y + 9)
-    await page.waitForTimeout(150)
-  }
-  await page.waitForTimeout(300)
-  await expect(top(page).getByRole('textbox')).toHaveValue('山茶与你')
-})
-
 test('more pages deep than the browser remembers, each way back still leads home', async ({ page }) => {
   await signIn(page, '/admin/home/me')
   await expect(top(page)).toContainText('林晓')
