@@ -21,11 +21,12 @@ export function open(item: Item, { entry, fields }: Profile): { row: Row; unitTy
 export function switchUnit(row: Row, unitType: UnitType, { entry }: Profile): { row: Row; unitType: UnitType } {
   const other = unitType ? 0 : 1
   const emptied = other ? { bigCount: null } : { smallCount: null }
-  const isTyped = number(row.userPrice) !== number(unitType ? row.smallPrice : row.bigPrice)
+  const price = number(row.userPrice)
+  const isTyped = price > 0 && price !== number(unitType ? row.smallPrice : row.bigPrice)
   const ratio = number(row.ratio)
   const priceNow = () => {
     if (isTyped && entry.keepsPrice) return row.userPrice
-    if (isTyped && entry.convertsPrice && ratio) return yuan(number(row.userPrice) * (other ? 1 / ratio : ratio))
+    if (isTyped && entry.convertsPrice && ratio) return yuan(price * (other ? 1 / ratio : ratio))
     return number(other ? row.smallPrice : row.bigPrice)
   }
   return { row: { ...row, ...emptied, userPrice: priceNow() }, unitType: other }

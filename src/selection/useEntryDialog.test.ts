@@ -155,6 +155,9 @@ it('changes the unit together with its price, except for one that was typed for 
   expect(refund).toMatchObject({ globalUnitType: 0, customData: { userPrice: '8' } })
 
   const purchase = open('cg', { ...rose, ratio: 10 }).entry
+  purchase.switchUnit()
+  expect(purchase.customData.userPrice).toBe(rose.smallPrice)
+  purchase.switchUnit()
   purchase.customData.userPrice = '16'
   purchase.switchUnit()
   expect(purchase.customData.userPrice).toBe(1.6)
