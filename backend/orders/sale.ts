@@ -179,7 +179,8 @@ function callOrLeave(shop: ShopBooks, order: HeldOrder, bill: SentBill) {
   try {
     const weight = Number(bill.weight) || 1
     const quote = quotes(shop, order, weight).find(({ en_name }) => en_name === bill.deliveryPlatform)
-    callRunner(shop, order, quote ?? refuse('该平台暂无运力'), { weight })
+    const wish = { pickupTime: String(bill.pickupTime ?? ''), remark: String(bill.deliveryRemark ?? '') }
+    callRunner(shop, order, quote ?? refuse('该平台暂无运力'), { weight, ...wish })
   } catch (reason) {
     if (!(reason instanceof Refusal)) throw reason
     order.sendStatus = -2

@@ -82,9 +82,9 @@ it('asks only platforms that the shop has authorised', async () => {
 
   await owner(deliveryApi.cancelAuth, { platform: 'dada' })
   expect(await asked()).not.toContain('dada')
-  const { id } = await sell(
-    counterBill({ customId: customer.id, getGoods: 0, sendType: 2, callErrand: 1, deliveryPlatform: 'dada' }),
-  )
+  const wish = { pickupTime: '2027-02-14 15:30', deliveryRemark: '别按门铃' }
+  const ride = { customId: customer.id, getGoods: 0, sendType: 2, callErrand: 1, deliveryPlatform: 'dada', ...wish }
+  const { id } = await sell(counterBill(ride))
   expect(orderOf(id)).toMatchObject({ status: 2, sendStatus: -2 })
 
   const { url } = (await owner(deliveryApi.getAuthUrl, { platformId: 'dada' })).data
@@ -92,4 +92,6 @@ it('asks only platforms that the shop has authorised', async () => {
   expect(await call(deliveryShopApi.authorizeTest, { id: key })).toMatchObject({ code: 1 })
   expect(await call(deliveryShopApi.authorizeTest, { id: key })).toMatchObject({ code: 0 })
   expect(await asked()).toContain('dada')
+  const called = orderOf((await sell(counterBill(ride))).id).shipment!.ride
+  expect(called).toMatchObject({ pickupTime: '2027-02-14 15:30', remark: '别按门铃' })
 })
