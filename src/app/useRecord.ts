@@ -6,7 +6,11 @@ import { useRetry } from './useRetry'
 /** What became of loading: still under way or done, no answer (true), or a refusal in its own words. */
 export type Failed = boolean | string
 
-export const failureOf = (reason: unknown): Failed => (reason as CallFailure).msg || true
+export function failureOf(reason: unknown): Failed {
+  const { code, msg } = reason as CallFailure
+  // A success that has brought nothing says "操作成功".
+  return (code !== 1 && msg) || true
+}
 
 /**
  * The record of a page. `load` asks for it again: the last answer counts, and a refusal, which has been shown, leaves the
