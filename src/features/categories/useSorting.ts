@@ -1,7 +1,9 @@
 import { ref, shallowRef } from 'vue'
 import { CallFailure, type Paged, type Reply } from '@/api/endpoint'
+import { isQuiet } from '@/app/client'
 import { onShow } from '@/app/usePage'
 import { type Failed, failureOf } from '@/app/useRecord'
+import { useRetry } from '@/app/useRetry'
 import { toast } from '@/platform/dialogs'
 
 /**
@@ -18,10 +20,11 @@ export function useSorting<Row extends { id: number }>(
   const loading = ref(false)
   let taken: Row[] | undefined
   let saving = false
+  const retry = useRetry(() => loading.value || load())
 
   async function load() {
     loading.value = true
-    failed.value = false
+    if (!isQuiet()) failed.value = false
     const found = new Map<number, Row>()
     try {
       // The first page tells how many there are; the others are asked for side by side.
@@ -32,9 +35,12 @@ export function useSorting<Row extends { id: number }>(
         if (moreData) pages = Math.max(page + 1, Number(totalPage) || 0)
       }
       rows.value = taken = [...found.values()]
+      failed.value = false
+      retry.answered()
     } catch (reason) {
       rows.value = undefined
       failed.value = failureOf(reason)
+      retry.failed(reason)
       if (!(reason instanceof CallFailure)) throw reason
     } finally {
       loading.value = false

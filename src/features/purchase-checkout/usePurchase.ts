@@ -1,4 +1,4 @@
-import { computed, markRaw, reactive, ref, toRef, watch } from 'vue'
+import { computed, markRaw, reactive, toRef, watch } from 'vue'
 import { ghsApi } from '@/api/ghs'
 import { productApi } from '@/api/product'
 import { purchaseApi } from '@/api/purchase'
@@ -56,7 +56,10 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
   })
   const { form } = draft
   if (form.sendTimeWant < day()) form.sendTimeWant = ''
-  const hasHb = ref(false)
+  const { record: hasHb, load: lookForCoupons } = useRecord(
+    () => shopCouponApi.shopHouponHas({ amount: cart.allPrice, ghsId }),
+    ({ has }) => Number(has) === 1,
+  )
   const { record: currentShop, load: loadShop } = useRecord(shopApi.currentShop)
   const shopInfo = computed((): Partial<Shop> => currentShop.value ?? useLoginStore().myShopInfo.shop ?? {})
   const { record: companies, load: loadCompanies } = useRecord(() => ghsApi.getWlList({ id: ghsId }))
@@ -165,10 +168,7 @@ export function usePurchase({ book = false, byMethod = false }: { book?: boolean
     [shopCouponApi.shopCouponList],
     () => true,
   )
-  async function askForCoupons() {
-    if (book || draft.coupon.hbId) return
-    hasHb.value = Number((await shopCouponApi.shopHouponHas({ amount: cart.allPrice, ghsId })).data.has) === 1
-  }
+  const askForCoupons = () => book || draft.coupon.hbId || lookForCoupons()
 
   init(() => {
     void loadCompanies()
