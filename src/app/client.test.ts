@@ -74,6 +74,10 @@ describe('a reply settles by its code', () => {
     await look()
     await quietly(look)
     expect(vi.mocked(toast).mock.calls).toEqual([['操作已成功，最新数据还没有加载出来']])
+    // The next sale is lost: nobody is to read that it has succeeded.
+    await outcome(client.post('/order/create-order', {}, { loading: true }))
+    await look()
+    expect(toast).toHaveBeenLastCalledWith('网络异常，请稍后重试')
   })
 
   it('tells whoever has left the page only what has become of their doings', async () => {

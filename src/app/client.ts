@@ -68,7 +68,10 @@ export function quietly<R>(ask: () => R): R {
   }
 }
 
-/** When a change for which somebody waited last succeeded. Right after it pages look again: if that fails, the florist still reads of the success. */
+/**
+ * When a change for which somebody waited last succeeded. Right after it pages look again: if that fails, the florist still
+ * reads of the success, unless another change has failed since.
+ */
 let doneAt = -Infinity
 const afterwards = 3000
 
@@ -90,7 +93,7 @@ async function send(
   const token = storage.get('token')
   const asking = topPage.value
   const isAgain = isQuiet()
-  const isAfterwards = config.reads && performance.now() - doneAt < afterwards
+  const begun = performance.now()
   const unmask = config.loading && showLoading(config.loading === true ? '' : config.loading)
   let status = 0
   let reply: Reply | undefined
@@ -123,12 +126,13 @@ async function send(
   if (answered) emit('answered')
   if (!config.reads) emit(code === 1 ? 'called' : answered ? 'refused' : 'lost', url.split('?')[0]!)
   if (config.hideError) return reply
-  if (!config.reads && config.loading && code === 1) doneAt = performance.now()
+  if (!config.reads && (config.loading || code !== 1)) doneAt = code === 1 ? performance.now() : -Infinity
   // A failed change is always told; a failed look only while its page is still on top.
   const isSeen = !config.reads || (!isAgain && (!asking || topPage.value === asking))
   const isNews = isSeen && config.isNews?.() !== false
   if (!answered) {
     if (change) lost.set(areaOf(url), change)
+    const isAfterwards = config.reads && begun - doneAt < afterwards
     if (isNews) toast(isAfterwards ? '操作已成功，最新数据还没有加载出来' : '网络异常，请稍后重试')
     throw new CallFailure({ statusCode: status, data: reply })
   }
