@@ -17,7 +17,7 @@ import { change, changedShops } from './shop'
 import { testDoor } from './testDoor'
 import { inWidth } from './phone/smallPictures'
 import { announce } from './phone/sockets'
-import { uploadFolder } from './phone/uploads'
+import { countFiles, uploadFolder } from './phone/uploads'
 
 const root = join(import.meta.dirname, '..')
 
@@ -56,16 +56,10 @@ const decode = (text: string): Record<string, string> =>
     ]),
   )
 
-const mostFiles = 50
-
-/** A form with files, which are counted before they are taken apart: a guest could send a hundred thousand empty ones. */
+/** A form with files: a guest could send a hundred thousand empty ones. */
 async function formOf(c: Context): Promise<FormData> {
   const body = Buffer.from(await c.req.arrayBuffer())
-  const mark = 'filename="'
-  let count = 0
-  for (let at = body.indexOf(mark); at >= 0; at = body.indexOf(mark, at + 1)) {
-    if (++count > mostFiles) refuse(`一次最多上传${mostFiles}个文件`)
-  }
+  countFiles(body, 'filename="')
   return new Response(body, { headers: { 'Content-Type': c.req.header('content-type')! } }).formData()
 }
 

@@ -3,7 +3,7 @@ import type { StoredPicture } from '../../src/records/picture'
 import { merchantApi } from '../../src/api/merchant'
 import { picTextApi } from '../../src/api/pic-text'
 import { listOf, on, onOpen, onPicture, refuse, withPictures } from '../on'
-import { guests, isOwnFile, keepFile, keepPicture, removeFiles } from '../phone/uploads'
+import { countFiles, guests, isOwnFile, keepFile, keepPicture, removeFiles } from '../phone/uploads'
 
 const mostOfOne = 50
 const mostOfAll = 500
@@ -21,14 +21,8 @@ function countGuest(address = '') {
   ofGuests.by.set(address, count + 1)
 }
 
-const mostPictures = 50
-
-/** Records of pictures, counted before they are taken apart: there could be millions. */
 function picturesOf(file = ''): string[] {
-  let count = 0
-  for (let at = file.indexOf('{'); at >= 0; at = file.indexOf('{', at + 1)) {
-    if (++count > mostPictures) refuse(`一次最多上传${mostPictures}张图片`)
-  }
+  countFiles(file, '{')
   return listOf(file).map((one) => one.content)
 }
 

@@ -62,7 +62,7 @@ it('takes neither a picture that names no size nor more than fifty at once, and 
   expect(() => keepFile(shop, Buffer.from([0xff, 0xd8, 0xff, 0xe0]))).toThrow('图片已损坏')
   const many = (count: number) =>
     owner(merchantApi.uploadPic, { file: JSON.stringify(Array(count).fill({ content: sentDot })) })
-  expect([(await many(50)).code, (await many(51)).msg]).toEqual([1, '一次最多上传50张图片'])
+  expect([(await many(50)).code, (await many(51)).msg]).toEqual([1, '一次最多上传50个文件'])
 
   const { shortUrl } = keepFile(shop, dot)
   const made = Array.from({ length: 100 }, (_, at) => `uploads/${shop.id}-${at}.jpg`)

@@ -29,6 +29,16 @@ const limit = 10 * 1024 * 1024
 /** Whoever unpacks a picture needs time and memory for each, however small the file. Phones take up to 50 million. */
 const mostDots = 50 * 1024 * 1024
 
+const mostFiles = 50
+
+/** Files that come at once are counted by their marks before anybody takes them apart: there could be millions. */
+export function countFiles(sent: Buffer | string, mark: string) {
+  let count = 0
+  for (let at = sent.indexOf(mark); at >= 0; at = sent.indexOf(mark, at + 1)) {
+    if (++count > mostFiles) refuse(`一次最多上传${mostFiles}个文件`)
+  }
+}
+
 /** Whose a file is stands in its name; those of guests belong to nobody. */
 export const guests = { id: 0 }
 const ownPrefix = ({ id }: Pick<ShopBooks, 'id'>) => `uploads/${id}-`
