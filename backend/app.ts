@@ -63,6 +63,12 @@ async function formOf(c: Context): Promise<FormData> {
   return new Response(body, { headers: { 'Content-Type': c.req.header('content-type')! } }).formData()
 }
 
+/** The text of a form. Its spaces come as "+", and the parser takes more than a second for millions of them. */
+const textOf = async (c: Context) =>
+  Buffer.from(await c.req.arrayBuffer())
+    .map((byte) => (byte === 0x2b ? 0x20 : byte))
+    .toString()
+
 async function parameters(c: Context): Promise<{ query: Record<string, any>; files: File[] }> {
   const query: Record<string, any> = decode(new URL(c.req.url).search.slice(1))
   if (c.req.method !== 'POST') return { query, files: [] }
@@ -74,7 +80,7 @@ async function parameters(c: Context): Promise<{ query: Record<string, any>; fil
     }
     return { query, files }
   }
-  return { query: { ...query, ...decode(await c.req.text()) }, files: [] }
+  return { query: { ...query, ...decode(await textOf(c)) }, files: [] }
 }
 
 const answer = (c: Context, fields: Record<string, unknown>) =>
