@@ -187,6 +187,14 @@ it('reads long bodies only where pictures are sent', async () => {
   expect((await owner(orderApi.updateOrder, { remark: content })).msg).toBe('内容太多，请分几次提交')
 })
 
+it('takes no more of one account in a day than all shops can keep', async () => {
+  const staff = await signIn('13800000002')
+  const remark = 'x'.repeat(1_000_000)
+  const calls = Array.from({ length: 51 }, () => staff(orderApi.updateOrder, { remark }))
+  expect(new Set((await Promise.all(calls)).map(({ msg }) => msg))).toContain('今天提交的内容太多，请明天再试')
+  expect((await (await signIn())(orderApi.updateOrder, { remark })).msg).not.toContain('今天')
+})
+
 it('takes no form apart that holds more files than anybody sends', async () => {
   const send = async (count: number) => {
     const body = new FormData()

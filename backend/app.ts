@@ -10,11 +10,13 @@ import { getPath } from 'hono/utils/url'
 import { parse } from 'qs'
 import * as map from '../src/api'
 import type { Endpoint } from '../src/api/endpoint'
+import { day } from '../src/utils/date'
 import { Answer, type Caller, isOpenPath, Refusal, refuse, routeKey, routes } from './on'
 import { answerAgain, markOf } from './once'
 import { findCaller } from './people/sessions'
 import { change, changedShops } from './shop'
 import { testDoor } from './testDoor'
+import { now } from './time'
 import { inWidth } from './phone/smallPictures'
 import { announce } from './phone/sockets'
 import { countFiles, uploadFolder } from './phone/uploads'
@@ -93,6 +95,18 @@ const routeOf = (c: Context) => routes.get(routeKey(c.req.method, pathOf(c)))
 /** What the app calls its calls, tries and phones by. */
 const mostLetters = 100
 
+const mostWritten = 50_000_000
+let written = { day: '', by: new Map<number, number>() }
+
+/** So many letters a day are taken of one account, ten times the busiest florist's: all shops have to fit into one file. */
+function countLetters(account: number, query: Record<string, string>) {
+  const today = day(now())
+  if (written.day !== today) written = { day: today, by: new Map() }
+  const letters = Object.values(query).reduce((sum, { length }) => sum + length, written.by.get(account) ?? 0)
+  if (letters > mostWritten) refuse('今天提交的内容太多，请明天再试')
+  written.by.set(account, letters)
+}
+
 async function call(c: Context) {
   const path = pathOf(c)
   const route = routeOf(c)
@@ -110,6 +124,7 @@ async function call(c: Context) {
         msg: known.has(routeKey(c.req.method, path)) ? '这个功能还在开发中' : '没有这个接口',
       })
     }
+    if (caller && !route.reads && !route.pictures) countLetters(caller.account.id, query)
     const { origin } = new URL(c.req.url)
     const address: string | undefined = c.env?.incoming?.socket.remoteAddress
     const asking = { ...caller, files, origin, address, query, known: undefined as Caller['known'] }
