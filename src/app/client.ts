@@ -3,9 +3,9 @@ import { hideLoading, showLoading, toast } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
 import { constant } from '@/utils/constants'
 import { formBody, parse } from '@/utils/query'
+import { newRequestId } from '@/utils/requestId'
 import { emit } from './events'
 import { topPage } from './pageStack'
-import { newRequestId } from './tries'
 
 declare global {
   interface Window {

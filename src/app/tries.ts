@@ -1,8 +1,5 @@
 import { storage } from '@/platform/storage'
 
-/** A name that no other request has. */
-export const newRequestId = () => `${Date.now()}-${Math.random().toString(36).slice(2)}`
-
 /** Keeps the name of a try until it has been answered. The name begins with the shop, which alone knows it. */
 const tryKey = 'requestId_'
 export const keyOf = (what: string) => tryKey + what

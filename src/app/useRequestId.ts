@@ -3,9 +3,10 @@ import { callApi } from '@/api/call'
 import { type Outcome, type CallConfig, CallFailure, type Endpoint, type Known } from '@/api/endpoint'
 import { chooseAction, closeDialogs, confirmed, hideLoading } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
+import { newRequestId } from '@/utils/requestId'
 import { emit } from './events'
 import { type LivePage, onTopOf, pageKey } from './pageStack'
-import { keyOf, leave, left, nameAt, newRequestId, settle, tryKeys } from './tries'
+import { keyOf, leave, left, nameAt, settle, tryKeys } from './tries'
 
 const ofShop = () => `${storage.get('shopId')}:`
 

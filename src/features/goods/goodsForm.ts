@@ -1,4 +1,3 @@
-import { newRequestId } from '@/app/tries'
 import type { Code } from '@/records/codes'
 import {
   ownGroup,
@@ -10,6 +9,7 @@ import {
 } from '@/records/goods'
 import { changedFields } from '@/utils/changedFields'
 import { isMoney } from '@/utils/check'
+import { newRequestId } from '@/utils/requestId'
 
 /** The stock of what is always available. */
 const plenty = 9999

@@ -1,8 +1,8 @@
 // @vitest-environment node
 import { expect, it } from 'vitest'
 import { goodsApi } from '@/api/goods'
-import { newRequestId } from '@/app/tries'
 import type { GoodsDetail, GoodsForm } from '@/records/goods'
+import { newRequestId } from '@/utils/requestId'
 import { openCounter, owner, shop } from '../../../backend/orders/testCounter'
 import { byHand } from '../../../backend/stock/materials'
 import { moveGoods } from '../../../backend/stock/stock'

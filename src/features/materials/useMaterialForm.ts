@@ -3,8 +3,8 @@ import type { Reply } from '@/api/endpoint'
 import { itemClassApi } from '@/api/item-class'
 import { unitApi } from '@/api/unit'
 import { useRecord } from '@/app/useRecord'
-import { newRequestId } from '@/app/tries'
 import { useLoginStore } from '@/stores/login'
+import { newRequestId } from '@/utils/requestId'
 import { type Form, newForm } from './materialForm'
 
 /**

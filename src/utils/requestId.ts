@@ -1,0 +1,2 @@
+/** A name that no other request has. */
+export const newRequestId = () => `${Date.now()}-${Math.random().toString(36).slice(2)}`
