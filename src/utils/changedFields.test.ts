@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { changedFields, merged, named, type Shape } from './changedFields'
+import { changedFields, merged, named, naming, type Shape } from './changedFields'
 
 const scope: Shape = { together: [['scope', 'ids']] }
 const ads: Shape = { tables: { ads: { by: 'id' } } }
@@ -134,6 +134,18 @@ it('names rows by what they say, the same each time, and no two alike', () => {
   expect(rows.map(({ key }) => key)).toEqual(['5 1', '5 2', '6 1'])
   rows[0]!.km = 7
   expect(named([...rows, { km: 5 }], ({ km }) => km).map(({ key }) => key)).toEqual(['5 1', '5 2', '6 1', '5 3'])
+})
+
+it('finds a row again that two phones have changed, beside what each has added', () => {
+  const name = naming<{ num?: number; km?: number }>()
+  const [first, second] = name([{ num: 5, km: 5 }, { num: 9 }])
+  const loaded = { rules: [first!, second!] }
+  const here = { rules: [{ ...first!, km: 7 }, { ...second! }, { num: 11 }] }
+  const there = { rules: name([{ num: 6, km: 5 }, { num: 9 }, { num: 22 }]) }
+  const { rules } = merged([loaded], here, there, { tables: { rules: { by: 'key' } } })
+  expect(rules).toMatchObject([{ num: 6, km: 7 }, { num: 9 }, { num: 11 }, { num: 22 }])
+  // The first one has gone, the second one hasn't got its name.
+  expect(name([{ num: 9 }, { num: 22 }])).toMatchObject([{ key: second!.key }, { num: 22 }])
 })
 
 it('names what was changed, also when it is changed back after a try that got no answer', () => {

@@ -97,3 +97,24 @@ export function named<Line extends object>(
     return { ...row, key }
   })
 }
+
+/** `named`, for a list that is loaded again and again: a row keeps its name, also when a colleague has changed it. */
+export function naming<Line extends object>() {
+  let known: (Line & { key?: string })[] = []
+  return (rows: Line[]): (Line & { key: string })[] => {
+    const left = [...known]
+    const same = rows.map((row) => {
+      const at = left.findIndex((one) => said({ ...one, key: '' }) === said(row))
+      return at < 0 ? undefined : left.splice(at, 1)[0]!.key
+    })
+    // What was only changed stands where it stood. With fewer rows nobody can tell which one has gone.
+    const next = () => (rows.length < known.length ? undefined : left.shift()?.key)
+    const all = named(rows.map((row, at): Line & { key?: string } => ({ ...row, key: same[at] ?? next() })))
+    known = all
+    return all
+  }
+}
+
+/** The rows as they are stored. */
+export const unnamed = <Line extends object>(rows: (Line & { key?: string })[]): Line[] =>
+  rows.map(({ key: _, ...row }) => row as unknown as Line)

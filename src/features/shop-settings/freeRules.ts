@@ -1,4 +1,4 @@
-import { named } from '@/utils/changedFields'
+import { named, naming } from '@/utils/changedFields'
 
 /** From so many bundles and so much money on, so far away: any rule that is met delivers free. */
 export interface FreeRule {
@@ -10,14 +10,18 @@ export interface FreeRule {
 /** A rule with a name, by which it is found again. */
 export type NamedRule = FreeRule & { key: string }
 
-export function readRules(hcMap: string): NamedRule[] {
-  let rules: FreeRule[] = [{ num: 0, price: 0, distance: 0 }]
-  try {
-    rules = JSON.parse(hcMap)
-  } catch {
-    // None have been stored yet.
+/** Reads the rules of one page, again and again. */
+export function rulesReader() {
+  const name = naming<FreeRule>()
+  return (hcMap: string): NamedRule[] => {
+    let rules: FreeRule[] = [{ num: 0, price: 0, distance: 0 }]
+    try {
+      rules = JSON.parse(hcMap)
+    } catch {
+      // None have been stored yet.
+    }
+    return name(rules)
   }
-  return named(rules)
 }
 
 export const withEmptyRule = (rules: NamedRule[]): NamedRule[] =>
