@@ -4,6 +4,7 @@ import type { DeliveryMethod } from '../../src/records/deliveryMethod'
 import { deliveryMethods } from '../orders/deliveryMethods'
 import { autoShipRows } from '../orders/timers'
 import { listOf, on, refuse } from '../on'
+import { changesOf } from '../once'
 import { newId } from '../shop'
 
 on(psMethodApi.getPsMethodConfig, ({ style }, { shop }) =>
@@ -25,7 +26,7 @@ const numbers = (fields: Record<string, unknown>) =>
     }),
   )
 
-on(psMethodApi.savePsMethodConfig, ({ explains, reduceRules, ...sent }, { shop }) => {
+on(psMethodApi.savePsMethodConfig, ({ explains, reduceRules, changed, ...sent }, { shop }) => {
   const { id: _, ...fields } = sent
   const method = {
     ...numbers(fields),
@@ -35,7 +36,7 @@ on(psMethodApi.savePsMethodConfig, ({ explains, reduceRules, ...sent }, { shop }
   if (!(method.style >= 0 && method.style <= 4)) return refuse('没有这种配送方式')
   if (!method.name || method.name.length > 4) return refuse('名称为1至4个字')
   const stored = deliveryMethods(shop).find(({ style }) => style === method.style)
-  if (stored) Object.assign(stored, method, { id: stored.id })
+  if (stored) Object.assign(stored, changesOf({ ...method, changed }), { id: stored.id })
   else deliveryMethods(shop).push({ ...method, id: newId() })
 })
 

@@ -117,4 +117,7 @@ export function naming<Line extends object>() {
 
 /** The rows as they are stored. */
 export const unnamed = <Line extends object>(rows: (Line & { key?: string })[]): Line[] =>
-  rows.map(({ key: _, ...row }) => row as unknown as Line)
+  rows.map((row) => {
+    const { key: _, ...line } = row
+    return line as unknown as Line
+  })
