@@ -107,12 +107,16 @@ function countLetters(account: number, query: Record<string, string>) {
   written.by.set(account, letters)
 }
 
+/** When something was last changed in each area of each shop. */
+const changedAt = new Map<string, number>()
+const areaOf = (shopId: number | undefined, path: string) => `${shopId} ${path.split('/')[1]}`
+
 async function call(c: Context) {
   const path = pathOf(c)
   const route = routeOf(c)
   try {
     const { query: sent, files } = await parameters(c)
-    const { callId, ...query } = sent
+    const { callId, lookedAt, ...query } = sent
     // They are kept for weeks. Other ids may be longer.
     if ([callId, query.requestId, query.deviceId].some((name) => name?.length > mostLetters)) refuse('参数错误')
     // Looked up when all has come: a slow picture gives a login time to end.
@@ -129,8 +133,12 @@ async function call(c: Context) {
     const address: string | undefined = c.env?.incoming?.socket.remoteAddress
     const asking = { ...caller, files, origin, address, query, known: undefined as Caller['known'] }
     const concerned = new Set(caller && [caller.shop.id])
+    const at = Date.now()
     const act = async () =>
       change(() => {
+        // The form doesn't know what a colleague has saved meanwhile, and would take it back.
+        if (lookedAt && Number(lookedAt) <= changedAt.get(areaOf(caller?.shop.id, path))!)
+          refuse('', { isOutdated: true })
         const data = route.handler(query, asking)
         for (const id of changedShops()) concerned.add(id)
         return data
@@ -139,7 +147,11 @@ async function call(c: Context) {
     const name = `${caller?.token ?? markOf(query)} ${callId}`
     const data = await (callId && !query.requestId ? answerAgain(name, act, caller ? 'staff' : 'guests') : act())
     const fields = data instanceof Answer ? data.fields : { data: data ?? {} }
-    if (!route.reads) for (const id of concerned) announce(id, { type: 'change', path, token: caller?.token })
+    if (route.reads) return answer(c, { ...fields, lookedAt: at })
+    for (const id of concerned) {
+      changedAt.set(areaOf(id, path), Date.now())
+      announce(id, { type: 'change', path, token: caller?.token })
+    }
     const { isSame = true, ...before } = asking.known ?? {}
     return answer(c, isSame ? fields : { ...fields, known: before })
   } catch (fault) {

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Page, Route } from '@playwright/test'
 import { expect, signIn, test, top } from './fixtures'
 
 /** What is typed into a field, by its label or the title of its row; or anything else that changes the form. */
@@ -115,3 +115,22 @@ for (const [path, name, first, second, both] of forms) {
     })
   }
 }
+
+test('what a colleague saves while a slow phone looks once more stands, too', async ({ page, browser, backend }) => {
+  const path = '/admin/hb/sendHb' + (await backend.shop('openings'))['/admin/hb/sendHb']
+  const other = await (await browser.newContext()).newPage()
+  await page.routeWebSocket(/.*/, () => undefined)
+  await Promise.all([signIn(page, path), signIn(other, path)])
+  await type(page, '充值满', '600')
+  await type(other, '红包金额', '25')
+  const rule = () => backend.shop('shops/0/more/rechargePacketRules/1')
+  const late = async (route: Route) => {
+    const response = await route.fetch()
+    await save(other)
+    await expect.poll(async () => (await rule()).rules[0].hbAmount).toBe(25)
+    await route.fulfill({ response })
+  }
+  await page.route('**/hb/hb-rule-detail*', late, { times: 1 })
+  await save(page)
+  await expect.poll(rule).toMatchObject({ amount: 600, rules: [{ hbAmount: 25 }, {}] })
+})

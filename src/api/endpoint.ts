@@ -13,6 +13,8 @@ export interface Reply<R = any> {
   msg: string
   /** Nothing has been done now, because something else had been. */
   known?: Known
+  /** What was asked shows the records as they stood then. */
+  lookedAt?: number
   [field: string]: any
 }
 
@@ -27,8 +29,10 @@ export class CallFailure extends Error {
   data?: any
   /** Of an answer that was none. */
   statusCode?: number
+  /** Somebody else has changed something since the record was looked at (`asLookedAt`). The user has not been told. */
+  isOutdated?: boolean
 
-  constructor(reply: Pick<CallFailure, 'code' | 'msg' | 'data' | 'statusCode'> = {}) {
+  constructor(reply: Partial<Omit<CallFailure, keyof Error>> = {}) {
     super(reply.msg)
     Object.assign(this, reply)
   }

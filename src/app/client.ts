@@ -68,6 +68,18 @@ export function quietly<R>(ask: () => R): R {
   }
 }
 
+let lookedAt: number | undefined
+
+/** Sends what was made of a record as it stood then. The backend refuses it when anything in its area has been changed since. */
+export function asLookedAt<R>(time: number | undefined, send: () => R): R {
+  lookedAt = time
+  try {
+    return send()
+  } finally {
+    lookedAt = undefined
+  }
+}
+
 /**
  * When a change for which somebody waited last succeeded. Right after it pages look again: if that fails, the florist still
  * reads of the success, unless another change has failed since.
@@ -116,6 +128,7 @@ async function send(
   }
   if (unmask) unmask()
 
+  if (reply?.isOutdated) throw new CallFailure({ isOutdated: true })
   const answered = status === 200 && typeof reply === 'object' && reply !== null
   const code = answered ? Number(reply!.code) : undefined
   // A late reply to an older login must not end the one that has followed it.
@@ -143,14 +156,17 @@ async function send(
   throw new CallFailure(reply)
 }
 
+/** What the backend reads of a call itself. */
+const marks = (change?: Change) => ({ callId: change?.callId, lookedAt: change && lookedAt })
+
 /** The one way to the backend: adds the login, encodes, and turns the reply's code into a settled promise. */
 export const client: Client = {
   get(url, params = {}, config = {}) {
     const change = named(url, params, config)
-    return send(url + parse({ ...params, callId: change?.callId }, url.includes('?')), {}, config, change)
+    return send(url + parse({ ...params, ...marks(change) }, url.includes('?')), {}, config, change)
   },
   post(url, data = {}, config = {}) {
     const change = named(url, data, config)
-    return send(url, { method: 'POST', body: formBody({ ...data, callId: change?.callId }) }, config, change)
+    return send(url, { method: 'POST', body: formBody({ ...data, ...marks(change) }) }, config, change)
   },
 }

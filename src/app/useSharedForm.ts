@@ -1,7 +1,11 @@
 import { CallFailure, type Reply } from '@/api/endpoint'
 import { showLoading, toast } from '@/platform/dialogs'
 import { changedIn, merged, type Shape } from '@/utils/changedFields'
+import { asLookedAt } from './client'
 import { useRecord } from './useRecord'
+
+/** So often a form looks again that colleagues have overtaken: after that it is sent even so. */
+const mostLooks = 4
 
 /**
  * A record as a form, which may be open on a colleague's phone, too. Loaded again, as by `keepFresh`, it takes over what
@@ -80,22 +84,27 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
   ): Promise<R> {
     check(wrong)
     const mine = opened
-    if (!isNew) {
-      const { data } = await look().finally(showLoading())
-      if (mine !== opened) throw new CallFailure()
-      record.value = take(data)
-      check(wrong)
-    }
-    const known = [...earlier]
-    earlier.push(copyOf(record.value!))
-    try {
-      const reply = await send(record.value!, known)
-      if (mine === opened) earlier = earlier.slice(-1)
-      return reply
-    } catch (reason) {
-      // What was refused has changed nothing; what got lost may have.
-      if (mine === opened && reason instanceof CallFailure && reason.code !== undefined) earlier.pop()
-      throw reason
+    for (let looks = 1; ; looks++) {
+      let lookedAt: number | undefined
+      if (!isNew) {
+        const reply = await look().finally(showLoading())
+        if (mine !== opened) throw new CallFailure()
+        record.value = take(reply.data)
+        check(wrong)
+        if (looks < mostLooks) lookedAt = reply.lookedAt
+      }
+      const known = [...earlier]
+      earlier.push(copyOf(record.value!))
+      try {
+        const reply = await asLookedAt(lookedAt, () => send(record.value!, known))
+        if (mine === opened) earlier = earlier.slice(-1)
+        return reply
+      } catch (reason) {
+        const { code, isOutdated } = reason as CallFailure
+        // What was refused has changed nothing; what got lost may have.
+        if (mine === opened && (isOutdated || code !== undefined)) earlier.pop()
+        if (!isOutdated) throw reason
+      }
     }
   }
 
