@@ -99,7 +99,9 @@ async function askAbout(names: string[], question = '', own = '', page?: LivePag
  * one before is asked at once, and if the line is still down, before the next one goes out.
  */
 export function beginAnew(what: string) {
-  if (leave(keyOf(what))) void askAbout(left())
+  // A list can be tried in two ways, such as "list" and "list draft".
+  const keys = [keyOf(what), ...tryKeys().filter((key) => key.startsWith(`${keyOf(what)} `))]
+  if (keys.map(leave).some(Boolean)) void askAbout(left())
 }
 
 const that = '就是那次，不再提交'
