@@ -12,7 +12,10 @@ export interface Authorisation {
  * a dialog plays the platform's question; elsewhere nothing is allowed.
  */
 async function ask(content: string): Promise<Authorisation | undefined> {
+  const asking = location.hash
   const isLocal = (await carrierApi.testNumber())?.code === 1
+  // Over another page it would open where nobody has asked for it.
+  if (location.hash !== asking) return new Promise(() => undefined)
   if (!isLocal) return void toast('当前环境不支持微信授权')
   const allowed = await confirmed({ title: '微信授权（演示）', content, okText: '允许', cancelText: '拒绝' })
   return allowed ? { iv: 'test', encryptedData: 'test' } : undefined
