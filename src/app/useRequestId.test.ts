@@ -272,3 +272,14 @@ it('an answer for which nobody has waited changes nothing of the next sale, and 
   vi.useRealTimers()
   expect(amounts()).toEqual([20, 20, 35])
 })
+
+it('does nothing twice whose answer got lost, though another form of its kind was opened over it', async () => {
+  const below = open()
+  await below.lose(200)
+  const above = open()
+  await vi.waitFor(() => expect(content()).toContain('¥200'))
+  expect(await above.sell(200)).toBe(200)
+  expect(amounts()).toEqual([200, 200])
+  expect(await below.sell(200)).toBe(200)
+  expect(amounts()).toEqual([200, 200])
+})

@@ -126,8 +126,11 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
   const what = () => cart?.key ?? endpoint.path
   const page = inject(pageKey, undefined)
   let forms = 0
+  /** This form's own try. Another form of its kind, opened over it, takes the name out of the storage. */
+  let last = ''
   function anew() {
     forms++
+    last = ''
     beginAnew(what())
   }
   if (!cart) anew()
@@ -139,8 +142,11 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
   ): Promise<Outcome<R, Config>> {
     const key = keyOf(what())
     const mine = forms
+    const open = () => (cart ? nameAt(key) : outcomes.get(last) === false ? '' : last)
     // Its own name, too: called off before a line went down, it would be refused.
-    const own = nameAt(key)
+    const own = open()
+    // What that other form has told of it counts there.
+    if (!cart) outcomes.delete(own)
     const names = [...left(), ...tryKeys().map(storage.get)]
     for (const name of names) beforeSale.add(name)
     await askAbout(names, '。还要提交这次吗？', own, page).finally(() => {
@@ -150,8 +156,12 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
     await onTopOf(page, () => undefined)
     // Its own answer came after all, while this was asked.
     if (outcomes.get(own)) throw new CallFailure()
-    const requestId = nameAt(key) || ofShop() + newRequestId()
-    if (!nameAt(key)) storage.set(key, requestId)
+    const requestId = open() || ofShop() + newRequestId()
+    last = requestId
+    if (nameAt(key) !== requestId) {
+      leave(key)
+      storage.set(key, requestId)
+    }
     const isNews = () => !outcomes.has(requestId)
     const [seen, begun] = [shown(), performance.now()]
     const reply = await booked(page, requestId, () =>
@@ -174,6 +184,7 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
     if (!way) throw new CallFailure()
     // A late answer to a try that was left says nothing of the next one.
     if (nameAt(key) === requestId) storage.remove(key)
+    if (last === requestId) last = ''
     settle(requestId, false)
     outcomes.set(requestId, true)
     // Whether to try it once more is no question now, and whoever was asked can go on.
