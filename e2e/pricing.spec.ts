@@ -43,7 +43,11 @@ test('a class is raised in one go, and its flowers are put in order', async ({ p
   await dialog.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('请填写金额')).toBeVisible()
   await dialog.getByRole('textbox').fill('5')
+  // A colleague has raised one of them since.
+  const pink = (await backend.shop('shops/0/materials')).findIndex(({ name }: any) => name === '粉雪山')
+  await backend.put(`shops/0/materials/${pink}/skAddPrice`, 2)
   await dialog.getByRole('button', { name: '确定' }).click()
+  await expect(top(page).getByLabel('粉雪山 加价')).toHaveValue('7')
   await tap(page, '全部保存')
   await expect(page.getByText('保存成功')).toBeVisible()
   expect(await priceOf(backend, '香槟玫瑰')).toBe(before + 5)
