@@ -6,13 +6,13 @@ import { carrierApi } from '../../src/api/carrier'
 import { mainWalletApi } from '../../src/api/main-wallet'
 import { shopApi } from '../../src/api/shop'
 import { shopAdminApi } from '../../src/api/shop-admin'
-import { type CashMove, shopMoneyApi } from '../../src/api/shop-money'
+import { shopMoneyApi } from '../../src/api/shop-money'
 import { wxFreezeChangeApi } from '../../src/api/wx-freeze-change'
 import { checkMobile } from '../../src/utils/check'
 import { moneyText } from '../../src/utils/money'
 import { total } from '../money/figures'
 import { paged, period } from '../lists'
-import { type Caller, moneyOf, on, onMoney, onOpen, refuse } from '../on'
+import { moneyOf, on, onMoney, onOpen, refuse } from '../on'
 import { membership } from '../money/membership'
 import { once } from '../once'
 import { privacyPolicy, serviceAgreement } from '../seed/agreements'
@@ -74,30 +74,21 @@ onOpen(accountApi.applyClose, ({ mobile = '', remark = '' }, { account = account
 })
 
 /** Somebody opens the till. */
-function moveCash({ amount = '', remark = '' }: Partial<CashMove>, { shop }: Caller, io: 1 | -1) {
-  const value = moneyOf(amount, '请填写金额') || refuse('请填写金额')
-  const left = moneyIn(shop, 'cash')
-  if (io < 0 && value > left) refuse(`现金不足，现有${moneyText(left)}元`)
-  const event = io < 0 ? '提取现金' : '存入现金'
-  moveMoney(shop, 'cash', io * value, { event, remark: remark.slice(0, 50) })
+for (const [endpoint, event, io] of [
+  [shopMoneyApi.inMoney, '存入现金', 1],
+  [shopMoneyApi.outMoney, '提取现金', -1],
+] as const) {
+  on(endpoint, ({ requestId, amount, remark = '' }, caller) => {
+    const { shop } = caller
+    function move() {
+      const value = moneyOf(amount, '请填写金额') || refuse('请填写金额')
+      const left = moneyIn(shop, 'cash')
+      if (io < 0 && value > left) refuse(`现金不足，现有${moneyText(left)}元`)
+      moveMoney(shop, 'cash', io * value, { event, remark: remark.slice(0, 50) })
+    }
+    return once(caller, requestId, move, (said) => `${event} ${said}`)
+  })
 }
-
-on(shopMoneyApi.inMoney, (query, caller) =>
-  once(
-    caller,
-    query.requestId,
-    () => moveCash(query, caller, 1),
-    (said) => `存入现金 ${said}`,
-  ),
-)
-on(shopMoneyApi.outMoney, (query, caller) =>
-  once(
-    caller,
-    query.requestId,
-    () => moveCash(query, caller, -1),
-    (said) => `提取现金 ${said}`,
-  ),
-)
 
 const shown = ({ amount, left, ...row }: MoneyRow) => ({
   ...row,
