@@ -65,11 +65,13 @@ export function sendRecord(order: HeldOrder): SendStep[] {
     receive: isNamed ? { receiveUserName, receiveMobile, receiveAddress } : '',
   })
   if (!hasSheet) return [printed, placed]
-  // Whoever fetches their flowers needs no way to send them.
-  const next = isCollected
-    ? step('reach', '取货', sheetTime, { ...open, option: 1 })
-    : step('deliver', '发货', sheetTime, open)
-  if (!hasLeft) return [next, printed, placed]
+  if (!hasLeft) {
+    // Whoever fetches their flowers needs no way to send them.
+    const next = isCollected
+      ? step('reach', '取货', sheetTime, { ...open, option: 1 })
+      : step('deliver', '发货', sheetTime, open)
+    return [next, printed, placed]
+  }
 
   // A runner who has been called is still on the way to the shop.
   const called = ride?.times[10000]
