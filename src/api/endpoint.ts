@@ -51,8 +51,8 @@ export interface CallConfig {
   hideError?: boolean
   /** Blocks touches with a loading mask while the call runs, with this text. */
   loading?: boolean | string
-  /** Whether a failure is still told: by then the florist may have gone on. */
-  isNews?: () => boolean
+  /** Whether a failure is still told: by then the florist may have gone on, or is asked about it. */
+  isNews?: (reply?: Reply) => boolean
   /** The call only asks: lists need not look again after it. */
   reads?: boolean
 }

@@ -142,7 +142,7 @@ async function send(
   if (!config.reads && (config.loading || code !== 1)) doneAt = code === 1 ? performance.now() : -Infinity
   // A failed change is always told; a failed look only while its page is still on top.
   const isSeen = !config.reads || (!isAgain && (!asking || topPage.value === asking))
-  const isNews = isSeen && config.isNews?.() !== false
+  const isNews = isSeen && config.isNews?.(reply) !== false
   if (!answered) {
     if (change) lost.set(areaOf(url), change)
     const isAfterwards = config.reads && begun - doneAt < afterwards

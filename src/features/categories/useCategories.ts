@@ -1,4 +1,4 @@
-import type { CallFailure } from '@/api/endpoint'
+import type { CallFailure, Reply } from '@/api/endpoint'
 import { goodsApi } from '@/api/goods'
 import { keepFresh } from '@/app/keepFresh'
 import { pageTo } from '@/app/pageTo'
@@ -15,9 +15,10 @@ export function useCategories() {
   keepFresh(list.refresh, [goodsApi.categoryListInfo])
 
   /** Goods need a category of their line, and "新增分类" makes none for plants. */
+  const needsAnother = ({ data }: Partial<Reply> = {}) => data?.flower !== undefined && page.isOnTop()
   async function offerAnother(reason: CallFailure): Promise<never> {
     const { msg: content, data } = reason
-    if (data?.flower !== undefined && (await page.ask({ content, okText: '去新增' }))) {
+    if (needsAnother(reason) && (await page.ask({ content, okText: '去新增' }))) {
       void page.open({ url: '/admin/goods/category-edit', query: { flower: data.flower } })
     }
     throw reason
@@ -25,7 +26,8 @@ export function useCategories() {
 
   const remove = useSubmit(async (categoryId: number) => {
     if (!(await confirmed('确认删除？'))) return
-    await goodsApi.categoryDelB({ categoryId }, { loading: true }).catch(offerAnother)
+    const isNews = (reply?: Reply) => !needsAnother(reply)
+    await goodsApi.categoryDelB({ categoryId }, { loading: true, isNews }).catch(offerAnother)
     toast('已删除')
   })
 
