@@ -65,7 +65,7 @@ export function useCashierCustomer(query: { customId?: string; customName?: stri
     /** Each time the page shows. */
     show() {
       applyDefaultShortcutCustomer()
-      void refreshCustomerBalance()
+      return refreshCustomerBalance()
     },
 
     take({ id, name }: { id: number; name: string }) {
