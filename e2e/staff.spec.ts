@@ -99,3 +99,21 @@ test('a shop without levels of its own submits them once', async ({ page, backen
   await expect(top(page).getByRole('button', { name: '提交' })).toBeHidden()
   expect(await backend.shop('shops/0/memberLevels')).toHaveLength(4)
 })
+
+test('a tap takes nobody’s messenger id away; whoever deletes what they have typed there has none', async ({
+  page,
+  backend,
+}) => {
+  await backend.put('accounts/0/openId', 'wx_lin')
+  await signIn(page, '/admin/staff/admin')
+  const id = top(page).getByLabel('微信ID')
+  await id.click()
+  await top(page).getByLabel('名称').fill('林晓')
+  await expect(id).toHaveValue('wx_lin')
+  await id.click()
+  await page.keyboard.type('x')
+  await page.keyboard.press('Backspace')
+  await top(page).getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('修改成功')).toBeVisible()
+  expect(await backend.shop('accounts/0')).toMatchObject({ name: '林晓', openId: '' })
+})
