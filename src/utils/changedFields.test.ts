@@ -148,6 +148,20 @@ it('finds a row again that two phones have changed, beside what each has added',
   expect(name([{ num: 9 }, { num: 22 }])).toMatchObject([{ key: second!.key }, { num: 22 }])
 })
 
+it('knows a row again by what is left of it, also when others have gone or come', () => {
+  const name = naming<{ img: string; link: number }>((one, row) => one.img === row.img || one.link === row.link)
+  const [, second] = name([
+    { img: 'a', link: 1 },
+    { img: 'b', link: 2 },
+  ])
+  second!.link = 9
+  const keys = name([
+    { img: 'c', link: 2 },
+    { img: 'd', link: 3 },
+  ]).map(({ key }) => key)
+  expect(keys).toEqual([second!.key, expect.not.stringContaining('"a"')])
+})
+
 it('names what was changed, also when it is changed back after a try that got no answer', () => {
   const loaded = { shopName: '滨江店', floor: '', img: [] as string[] }
   const tried = { ...loaded, floor: '3楼' }

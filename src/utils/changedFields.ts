@@ -98,19 +98,22 @@ export function named<Line extends object>(
   })
 }
 
-/** `named`, for a list that is loaded again and again: a row keeps its name, also when a colleague has changed it. */
-export function naming<Line extends object>() {
+/**
+ * `named`, for a list that is loaded again and again: a row keeps its name, also when a colleague has changed it. `isSame`
+ * tells by what it is still known; without that it is known by its place.
+ */
+export function naming<Line extends object>(isSame?: (before: Line, row: Line) => boolean) {
   let known: (Line & { key?: string })[] = []
   return (rows: Line[]): (Line & { key: string })[] => {
     const left = [...known]
-    const same = rows.map((row) => {
-      const at = left.findIndex((one) => said({ ...one, key: '' }) === said(row))
-      return at < 0 ? undefined : left.splice(at, 1)[0]!.key
-    })
+    const take = (at: number) => (at < 0 ? undefined : left.splice(at, 1)[0]?.key)
+    const same = rows.map((row) => take(left.findIndex((one) => said({ ...one, key: '' }) === said(row))))
     // What was only changed stands where it stood. With fewer rows nobody can tell which one has gone.
-    const next = () => (rows.length < known.length ? undefined : left.shift()?.key)
-    const all = named(rows.map((row, at): Line & { key?: string } => ({ ...row, key: same[at] ?? next() })))
-    known = all
+    const place = rows.length < known.length ? -1 : 0
+    const next = (row: Line) => take(isSame ? left.findIndex((one) => isSame(one, row)) : place)
+    const all = named(rows.map((row, at): Line & { key?: string } => ({ ...row, key: same[at] ?? next(row) })))
+    // The form changes its own.
+    known = all.map((row) => ({ ...row }))
     return all
   }
 }

@@ -1,4 +1,5 @@
 import type { Description } from '@/records/material'
+import { naming } from '@/utils/changedFields'
 import { sendPicture } from './pictures'
 
 /** A block of pictures and texts: 1 a big picture, 2 small pictures, 3 a text. Pictures are stored paths. */
@@ -37,4 +38,13 @@ export function readDescription(stored: Partial<Description> | 'not_exist' | nul
     blocks = []
   }
   return { id, title, imageTextVos: normalBlocks(blocks) ?? [] }
+}
+
+/** The same for a form that may be open on two phones: each of its blocks keeps its name. */
+export function descriptionReader() {
+  const name = naming<RichBlock>()
+  return (stored: Parameters<typeof readDescription>[0]) => {
+    const { imageTextVos, ...description } = readDescription(stored)
+    return { ...description, imageTextVos: name(imageTextVos) as RichBlock[] }
+  }
 }

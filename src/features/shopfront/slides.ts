@@ -1,23 +1,27 @@
 import type { Slide } from '@/records/shopfront'
-import { named } from '@/utils/changedFields'
+import { named, naming } from '@/utils/changedFields'
 
 /** A slide with a name, by which it is found again. */
 export type NamedSlide = Slide & { key: string }
 
 export const mostSlides = 10
 
-const byPicture = (slides: (Slide & { key?: string })[]): NamedSlide[] => named(slides, ({ img }) => img)
-
-export const readSlides = (stored: Partial<Slide>[] = []): NamedSlide[] =>
-  byPicture(
-    stored.map(({ img, type, value }) => ({
-      img: img ?? '',
-      type: Number.parseInt(String(type)) || 1,
-      value: String(value ?? ''),
-    })),
+/** Reads the stored slides again and again. One keeps its name when it gets another picture, or another link. */
+export function slideReader() {
+  const name = naming<Slide>(
+    (one, { img, type, value }) => one.img === img || (one.type === type && one.value === value),
   )
+  return (stored: Partial<Slide>[] = []): NamedSlide[] =>
+    name(
+      stored.map(({ img, type, value }) => ({
+        img: img ?? '',
+        type: Number.parseInt(String(type)) || 1,
+        value: String(value ?? ''),
+      })),
+    )
+}
 
-export const withEmptySlide = (slides: NamedSlide[]) => byPicture([...slides, { img: '', type: 1, value: '' }])
+export const withEmptySlide = (slides: NamedSlide[]) => named<Slide>([...slides, { img: '', type: 1, value: '' }])
 
 export const isComplete = ({ img, value }: Slide) => !!img && !!value
 const isBlank = ({ img, value }: Slide) => !img && !value
