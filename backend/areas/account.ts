@@ -6,13 +6,13 @@ import { carrierApi } from '../../src/api/carrier'
 import { mainWalletApi } from '../../src/api/main-wallet'
 import { shopApi } from '../../src/api/shop'
 import { shopAdminApi } from '../../src/api/shop-admin'
-import { shopMoneyApi } from '../../src/api/shop-money'
+import { type CashMove, shopMoneyApi } from '../../src/api/shop-money'
 import { wxFreezeChangeApi } from '../../src/api/wx-freeze-change'
 import { checkMobile } from '../../src/utils/check'
 import { moneyText } from '../../src/utils/money'
 import { total } from '../money/figures'
 import { paged, period } from '../lists'
-import { moneyOf, on, onMoney, onOpen, refuse } from '../on'
+import { type Caller, moneyOf, on, onMoney, onOpen, refuse } from '../on'
 import { membership } from '../money/membership'
 import { once } from '../once'
 import { privacyPolicy, serviceAgreement } from '../seed/agreements'
@@ -74,21 +74,18 @@ onOpen(accountApi.applyClose, ({ mobile = '', remark = '' }, { account = account
 })
 
 /** Somebody opens the till. */
-for (const [endpoint, event, io] of [
-  [shopMoneyApi.inMoney, '存入现金', 1],
-  [shopMoneyApi.outMoney, '提取现金', -1],
-] as const) {
-  on(endpoint, ({ requestId, amount, remark = '' }, caller) => {
-    const { shop } = caller
-    function move() {
-      const value = moneyOf(amount, '请填写金额') || refuse('请填写金额')
-      const left = moneyIn(shop, 'cash')
-      if (io < 0 && value > left) refuse(`现金不足，现有${moneyText(left)}元`)
-      moveMoney(shop, 'cash', io * value, { event, remark: remark.slice(0, 50) })
-    }
-    return once(caller, requestId, move, (said) => `${event} ${said}`)
-  })
+const moveCash = (event: string, io: 1 | -1) => (query: Partial<CashMove>, caller: Caller) => {
+  const { shop } = caller
+  function move() {
+    const value = moneyOf(query.amount, '请填写金额') || refuse('请填写金额')
+    const left = moneyIn(shop, 'cash')
+    if (io < 0 && value > left) refuse(`现金不足，现有${moneyText(left)}元`)
+    moveMoney(shop, 'cash', io * value, { event, remark: (query.remark ?? '').slice(0, 50) })
+  }
+  return once(caller, query.requestId, move, (said) => `${event} ${said}`)
 }
+on(shopMoneyApi.inMoney, moveCash('存入现金', 1))
+on(shopMoneyApi.outMoney, moveCash('提取现金', -1))
 
 const shown = ({ amount, left, ...row }: MoneyRow) => ({
   ...row,
