@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { type Backend, enterCode, expect, pause, signIn, test, top } from './fixtures'
+import { type Backend, cut, enterCode, expect, pause, signIn, test, top } from './fixtures'
 
 async function press(page: Page, keys: string) {
   for (const name of keys.split(' ')) await top(page).locator('.pad').getByRole('button', { name, exact: true }).tap()
@@ -60,6 +60,24 @@ test('what the cash does not cover is collected by pay code', async ({ page, bac
   await enterCode(page, '1001')
   await expect(page).toHaveURL(/billing\/result/)
   expect(await newest(backend)).toMatchObject({ orderPrice: 88, cash: 50, mainPay: 38, payStatus: 1 })
+})
+
+test('the next customer pays the same, while the amount whose answer got lost is put aside', async ({
+  page,
+  backend,
+}) => {
+  const before = (await backend.shop('shops/0/orders')).length
+  await signIn(page, '/admin/tools/calculator')
+  await press(page, '2 0')
+  await choose(page, '线下')
+  await cut(page, 'order/create-order', () => submit(page))
+  await button(page, '暂存').tap()
+  const told = page.getByRole('dialog').filter({ hasText: '已经成功：散客 ¥20' })
+  await told.getByRole('button', { name: '确认' }).tap()
+  await press(page, '2 0')
+  await submit(page)
+  await expect(page.getByText('操作成功')).toBeVisible()
+  expect(await backend.shop('shops/0/orders')).toHaveLength(before + 2)
 })
 
 test('a way of payment that was tapped stays, though the balance comes behind the question', async ({
