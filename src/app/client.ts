@@ -106,7 +106,7 @@ async function send(
   const asking = topPage.value
   const isAgain = isQuiet()
   const begun = performance.now()
-  const unmask = config.loading && showLoading(config.loading === true ? '' : config.loading)
+  const unmask = config.loading && !isAgain && showLoading(config.loading === true ? '' : config.loading)
   let status = 0
   let reply: Reply | undefined
   try {

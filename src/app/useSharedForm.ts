@@ -1,7 +1,9 @@
+import { inject } from 'vue'
 import { CallFailure, type Reply } from '@/api/endpoint'
 import { showLoading, toast } from '@/platform/dialogs'
 import { changedIn, merged, type Shape } from '@/utils/changedFields'
-import { asLookedAt } from './client'
+import { asLookedAt, quietly } from './client'
+import { pageKey, topPage } from './pageStack'
 import { useRecord } from './useRecord'
 
 /** So often a form looks again that colleagues have overtaken: after that it is sent even so. */
@@ -62,6 +64,15 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     return load()
   }
 
+  const page = inject(pageKey, undefined)
+  const isLeft = () => !!page && topPage.value !== page
+
+  /** The look belongs to the change: whoever has gone on meanwhile hears that nothing was saved. */
+  function sayLost(reason: CallFailure): never {
+    if (isLeft()) toast(reason.msg || '网络异常，请稍后重试')
+    throw reason
+  }
+
   const isChanged = () => !!record.value && changedIn(record.value, earlier).length > 0
 
   /** Tells what is wrong with the form, and then nothing is sent. */
@@ -87,7 +98,7 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     for (let looks = 1; ; looks++) {
       let lookedAt: number | undefined
       if (!isNew) {
-        const reply = await look().finally(showLoading())
+        const reply = await look().catch(sayLost).finally(showLoading())
         if (mine !== opened) throw new CallFailure()
         record.value = take(reply.data)
         check(wrong)
@@ -96,7 +107,9 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
       const known = [...earlier]
       earlier.push(copyOf(record.value!))
       try {
-        const reply = await asLookedAt(lookedAt, () => send(record.value!, known))
+        const act = () => asLookedAt(lookedAt, () => send(record.value!, known))
+        // On another page nobody waits under a mask for this one.
+        const reply = await (isLeft() ? quietly(act) : act())
         if (mine === opened) earlier = earlier.slice(-1)
         return reply
       } catch (reason) {
