@@ -146,8 +146,8 @@ async function call(c: Context) {
     // A guest is known by what they ask: a login goes again only to who has its code.
     const name = `${caller?.token ?? markOf(query)} ${callId}`
     const data = await (callId && !query.requestId ? answerAgain(name, act, caller ? 'staff' : 'guests') : act())
-    const fields = data instanceof Answer ? data.fields : { data: data ?? {} }
-    if (route.reads) return answer(c, { ...fields, lookedAt: at })
+    const { reads = route.reads, ...fields } = data instanceof Answer ? data.fields : { data: data ?? {} }
+    if (reads) return answer(c, { ...fields, lookedAt: at })
     for (const id of concerned) {
       changedAt.set(areaOf(id, path), Date.now())
       announce(id, { type: 'change', path, token: caller?.token })

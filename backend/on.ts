@@ -72,7 +72,10 @@ export class Answer {
   constructor(readonly fields: Record<string, unknown>) {}
 }
 
-/** A reply with fields beside `data`, such as another `msg`, which one endpoint uses for a record. */
+/**
+ * A reply with fields beside `data`, such as another `msg`, which one endpoint uses for a record. With `reads` the call has
+ * changed nothing, where read and write have one path.
+ */
 export const reply = (fields: { data?: unknown; msg?: unknown; [field: string]: unknown }) => new Answer(fields)
 
 type Result<R> = R | void | Answer | Promise<R | void | Answer>

@@ -64,7 +64,19 @@ const forms: [path: string, place: string, first: Change, second: Change, both: 
     ['佣金比例', '9'],
     { settleDays: 7, tiers: [{ bonusRate: 9 }, {}, {}] },
   ],
-  ['/admin/shop/sk', 'info', ['每公里加收', '7'], ['绿植免费公里数', '4'], { hsAddFee: 7, hcFreeKm: 4 }],
+  [
+    '/admin/shop/sk',
+    'info',
+    async (page) => {
+      await type(page, '每公里加收', '7')
+      await type(page, '公里数', '9')
+    },
+    async (page) => {
+      await type(page, '绿植免费公里数', '4')
+      await type(page, '金额', '222')
+    },
+    { hsAddFee: 7, hcFreeKm: 4, hcMap: [{ price: 222, distance: 9 }] },
+  ],
   [
     '/pagesStatistics/trainingClassEdit',
     'more/trainingClasses/0',

@@ -4,7 +4,7 @@ import { kindApi } from '../../src/api/kind'
 import type { CategoryAd } from '../../src/records/goods'
 import { byPlace, found, paged, placeOf } from '../lists'
 import { listOf, on, oneOf, refuse } from '../on'
-import { changesOf, once } from '../once'
+import { once } from '../once'
 import { initials, nameMatches } from '../pinyin'
 import { newId } from '../shop'
 import {
@@ -42,9 +42,7 @@ on(goodsApi.categoryAddB, ({ requestId, ...sent }, caller) =>
   }),
 )
 
-on(goodsApi.categoryUpdateB, ({ categoryId, ...sent }, { shop }) =>
-  writeCategory(findCategory(shop, categoryId), changesOf(sent)),
-)
+on(goodsApi.categoryUpdateB, ({ categoryId, ...sent }, { shop }) => writeCategory(findCategory(shop, categoryId), sent))
 
 on(goodsApi.categoryDelB, ({ categoryId }, { shop }) => removeCategory(shop, findCategory(shop, categoryId)))
 

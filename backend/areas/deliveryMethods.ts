@@ -3,8 +3,7 @@ import { shopApi } from '../../src/api/shop'
 import type { DeliveryMethod } from '../../src/records/deliveryMethod'
 import { deliveryMethods } from '../orders/deliveryMethods'
 import { autoShipRows } from '../orders/timers'
-import { listOf, on, refuse } from '../on'
-import { changesOf } from '../once'
+import { listOf, on, refuse, reply } from '../on'
 import { newId } from '../shop'
 
 on(psMethodApi.getPsMethodConfig, ({ style }, { shop }) =>
@@ -26,7 +25,7 @@ const numbers = (fields: Record<string, unknown>) =>
     }),
   )
 
-on(psMethodApi.savePsMethodConfig, ({ explains, reduceRules, changed, ...sent }, { shop }) => {
+on(psMethodApi.savePsMethodConfig, ({ explains, reduceRules, ...sent }, { shop }) => {
   const { id: _, ...fields } = sent
   const method = {
     ...numbers(fields),
@@ -36,14 +35,14 @@ on(psMethodApi.savePsMethodConfig, ({ explains, reduceRules, changed, ...sent },
   if (!(method.style >= 0 && method.style <= 4)) return refuse('没有这种配送方式')
   if (!method.name || method.name.length > 4) return refuse('名称为1至4个字')
   const stored = deliveryMethods(shop).find(({ style }) => style === method.style)
-  if (stored) Object.assign(stored, changesOf({ ...method, changed }), { id: stored.id })
+  if (stored) Object.assign(stored, method, { id: stored.id })
   else deliveryMethods(shop).push({ ...method, id: newId() })
 })
 
 // Read and write have one path: with `hours` it writes.
 on(shopApi.setAutoFhHours, ({ hours: text }, { shop }) => {
   const rows = autoShipRows(shop)
-  if (!text) return { rows }
+  if (!text) return reply({ data: { rows }, reads: true })
   let wanted: Record<string, string>
   try {
     wanted = JSON.parse(text)

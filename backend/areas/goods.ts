@@ -1,7 +1,7 @@
 import { goodsApi } from '../../src/api/goods'
 import { found, pagedByNumber } from '../lists'
 import { moneyOf, on, onSuper, oneOf, refuse } from '../on'
-import { changesOf, hasNews, once } from '../once'
+import { hasNews, once } from '../once'
 import { drawGoodsPoster } from '../phone/goodsPoster'
 import { nameMatches } from '../pinyin'
 import { newId } from '../shop'
@@ -101,9 +101,8 @@ onSuper(goodsApi.updateRise, ({ riseSwitch, riseType, riseAmount }, { shop }) =>
   })
 })
 
-on(goodsApi.freightSet, (sent, { shop: { info } }) => {
-  const { first, add } = { first: info.hsFreeKm, add: info.hsAddFee, ...changesOf(sent) }
-  Object.assign(info, {
+on(goodsApi.freightSet, ({ first, add }, { shop }) => {
+  Object.assign(shop.info, {
     hsFreeKm: moneyOf(first, '请填写免运费的公里数'),
     hsAddFee: moneyOf(add, '请填写每公里加收的金额'),
   })

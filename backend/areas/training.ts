@@ -6,7 +6,7 @@ import type { Enrolment, TrainingClass } from '../../src/records/training'
 import { moneyText } from '../../src/utils/money'
 import { found } from '../lists'
 import { type Caller, moneyOf, on, refuse } from '../on'
-import { changesOf, once } from '../once'
+import { once } from '../once'
 import { initials, nameMatches } from '../pinyin'
 import { timeText } from '../time'
 import { createOrder } from '../orders/sale'
@@ -21,7 +21,7 @@ on(productApi.getPxClassDataApi, (_, { shop }) => ({
 }))
 on(productApi.pxClassDetail, ({ id }, { shop }) => findClass(shop, id))
 
-type Sent = Partial<Record<Exclude<keyof TrainingClass, 'id'>, string>>
+type Sent = Partial<Record<keyof TrainingClass, string>>
 
 const readClass = ({ name, tuition, target, cover, summary }: Sent) => ({
   name: name?.trim() || refuse('请输入名称'),
@@ -36,10 +36,7 @@ on(productApi.pxClassAdd, ({ requestId, ...sent }, caller) =>
     trainingClasses(caller.shop).push({ id: newId(), introduction: '', status: '01', ...readClass(sent) })
   }),
 )
-on(productApi.pxClassUpdate, ({ id, ...sent }, { shop }) => {
-  const row = findClass(shop, id)
-  Object.assign(row, readClass({ ...row, ...changesOf(sent) }))
-})
+on(productApi.pxClassUpdate, ({ id, ...sent }, { shop }) => void Object.assign(findClass(shop, id), readClass(sent)))
 // Who has paid for a place keeps the order.
 on(productApi.pxClassDel, ({ id }, { shop }) => {
   const rows = trainingClasses(shop)

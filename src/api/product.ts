@@ -66,7 +66,7 @@ export const productApi = {
   getPxClassDataApi: get<void, { list: TrainingClass[] }>('/px-class/list'),
   getGoodsDataApi: get('/goods/index'),
   pxClassDetail: get<{ id: Code }, TrainingClass>('/px-class/detail'),
-  pxClassUpdate: changeByGet<TrainingClass & { changed?: string }, void>('/px-class/update'),
+  pxClassUpdate: changeByGet<TrainingClass, void>('/px-class/update'),
   pxClassAdd: changeByGet<Omit<TrainingClass, 'id'> & { requestId?: string }, void>('/px-class/add'),
   pxClassDel: changeByGet<{ id: Code }, void>('/px-class/del'),
   getGhsProductList: get('/product/ghs-item'),

@@ -6,5 +6,5 @@ export const psMethodApi = {
   /** Empty for a way of delivery that the shop has not set up. */
   getPsMethodConfig: get<{ style: Code }, Partial<DeliveryMethod>>('/ps-method/get-config'),
   getPsMethodSorts: get<void, DeliveryMethod[]>('/ps-method/get-sorts', { params: () => ({}) }),
-  savePsMethodConfig: post<DeliveryMethod & { changed?: string }, void>('/ps-method/save-config'),
+  savePsMethodConfig: post<DeliveryMethod, void>('/ps-method/save-config'),
 }

@@ -286,15 +286,16 @@ it('a form takes neither an old answer for news, nor news that come while it is 
 })
 
 it('a dialog that shows another row by the time it has looked sends nothing of that', async () => {
-  let find!: (row: { id: number; name: string }) => void
-  const look = () => new Promise<{ id: number; name: string }>((settle) => (find = settle))
+  type Found = { code: number; msg: string; data: { id: number; name: string } }
+  let find!: (reply: Found) => void
+  const look = () => new Promise<Found>((settle) => (find = settle))
   const { used: dialog } = open(() => useRowDialog(look, ({ id = 0, name = '' }) => ({ id, name })))
   const send = vi.fn(async () => undefined)
   dialog.open({ id: 1, name: '表白' })
   const saved = dialog.save(send)
   dialog.open({ id: 2, name: '生日' })
   dialog.form.value.name = '生'
-  find({ id: 1, name: '表白' })
+  find({ code: 1, msg: '', data: { id: 1, name: '表白' } })
   await expect(saved).rejects.toThrow(CallFailure)
   expect([send.mock.calls.length, dialog.show.value, dialog.form.value.name]).toEqual([0, true, '生'])
 })

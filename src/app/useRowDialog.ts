@@ -1,4 +1,5 @@
 import { type Ref, ref } from 'vue'
+import type { Paged, Reply } from '@/api/endpoint'
 import { useSharedForm } from './useSharedForm'
 
 /**
@@ -6,15 +7,15 @@ import { useSharedForm } from './useSharedForm'
  * was listed stays, so `find` asks for it once more before `save` sends the form. After a success the dialog closes.
  */
 export function useRowDialog<Row extends { id: number }, Form extends object>(
-  find: (row: Row) => Promise<Row | undefined>,
+  find: (row: Row) => Promise<Reply<Partial<Row> | undefined>>,
   formOf: (row: Partial<Row>) => Form,
 ) {
   const show = ref(false)
   let row: Partial<Row> = {}
   const { record, begin, ...form } = useSharedForm(async () => {
+    const reply = await find(row as Row)
     // The backend says so when it has been deleted.
-    const data = (await find(row as Row)) ?? row
-    return { code: 1, msg: '', data }
+    return { ...reply, data: reply.data?.id ? reply.data : row }
   }, formOf)
   begin(formOf(row))
 
@@ -37,6 +38,19 @@ export function useRowDialog<Row extends { id: number }, Form extends object>(
 
 /** For lists that come whole. */
 export const among =
-  <Row extends { id: number }>(ask: () => Promise<{ data: Row[] }>) =>
-  async ({ id }: Row) =>
-    (await ask()).data.find((row) => row.id === id)
+  <Row extends { id: number }>(ask: () => Promise<Reply<Row[]>>) =>
+  async ({ id }: Row) => {
+    const reply = await ask()
+    return { ...reply, data: reply.data.find((row) => row.id === id) }
+  }
+
+/** For lists that come page by page, where a colleague may have moved it. */
+export const amongPages =
+  <Row extends { id: number }>(ask: (page: number) => Promise<Reply<Paged<Row>>>) =>
+  async ({ id }: Row) => {
+    for (let page = 1; ; page++) {
+      const reply = await ask(page)
+      const data = reply.data.list.find((row) => row.id === id)
+      if (data || !reply.data.moreData) return { ...reply, data }
+    }
+  }
