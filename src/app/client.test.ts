@@ -9,7 +9,7 @@ import { listen } from './events'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(() => vi.fn()), hideLoading: vi.fn() }))
 
-const topPage = vi.hoisted(() => ({ value: 'orders' }))
+const topPage = vi.hoisted(() => ({ value: { isBooking: false } }))
 vi.mock('./pageStack', () => ({ topPage }))
 
 const ended = vi.fn()
@@ -80,9 +80,17 @@ describe('a reply settles by its code', () => {
     expect(toast).toHaveBeenLastCalledWith('网络异常，请稍后重试')
   })
 
+  it('says nothing of a failed look while something is being booked', async () => {
+    topPage.value.isBooking = true
+    answer(failure(0))
+    await outcome(client.get('/custom/detail', {}, { reads: true }))
+    expect(toast).not.toHaveBeenCalled()
+    topPage.value.isBooking = false
+  })
+
   it('tells whoever has left the page only what has become of their doings', async () => {
     fetched.mockImplementation(async () => {
-      topPage.value += ' left'
+      topPage.value = { isBooking: false }
       return new Response(JSON.stringify(failure(0)))
     })
     expect(await outcome(client.get('/order/list', {}, { reads: true }))).toHaveProperty('rejected')

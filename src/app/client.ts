@@ -140,8 +140,9 @@ async function send(
   if (!config.reads) emit(code === 1 ? 'called' : answered ? 'refused' : 'lost', url.split('?')[0]!)
   if (config.hideError) return reply
   if (!config.reads && (config.loading || code !== 1)) doneAt = code === 1 ? performance.now() : -Infinity
-  // A failed change is always told; a failed look only while its page is still on top.
-  const isSeen = !config.reads || (!isAgain && (!asking || topPage.value === asking))
+  // A failed change is always told; a failed look only while its page is still on top, and nothing is being booked there:
+  // it would take away the mask, and whoever reads of a failure tries again.
+  const isSeen = !config.reads || (!isAgain && (!asking || (topPage.value === asking && !asking.isBooking)))
   const isNews = isSeen && config.isNews?.(reply) !== false
   if (!answered) {
     if (change) lost.set(areaOf(url), change)
