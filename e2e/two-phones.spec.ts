@@ -85,6 +85,13 @@ const forms: [path: string, place: string, first: Change, second: Change, both: 
     { tuition: '999.00', target: '花店店主' },
   ],
   ['/admin/goods/freight', 'info', ['免运费公里数', '5'], ['每公里加收', '3.5'], { hsFreeKm: 5, hsAddFee: 3.5 }],
+  [
+    '/admin/shop/addressUpdate',
+    'more/addresses/0',
+    ['备注', '侧门'],
+    ['门牌号', 'B1'],
+    { remark: '侧门', floor: 'B1' },
+  ],
   ['/admin/staff/detail', 'staff/1', switchOn('查看财务'), ['备注信息', '周末班'], { remark: '周末班' }],
 ]
 

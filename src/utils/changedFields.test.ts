@@ -103,10 +103,10 @@ it.each([
   ],
   [
     'a row once whose answer got lost',
-    [{ ads: [] }, { ads: [{ name: '新' }] }],
-    { ads: [{ name: '新' }] },
-    { ads: [{ id: 9, name: '新' }] },
-    { ads: [{ id: 9, name: '新' }] },
+    [{ ads: [] }, { ads: [{ name: '新', days: '' }] }],
+    { ads: [{ name: '新', days: '' }] },
+    { ads: [{ id: 9, name: '新', days: 0 }] },
+    { ads: [{ id: 9, name: '新', days: '' }] },
     ads,
   ],
   [

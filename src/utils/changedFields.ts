@@ -51,7 +51,9 @@ function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }:
     return there.map((row, at) => merged(before(at), typed[at]!, row, shape))
   }
   const find = (rows: Row[], row: Row) => rows.find((other) => row[by] && String(other[by]) === String(row[by]))
-  const text = (row: Row) => said({ ...row, [by]: '' })
+  // What a new row leaves empty may be stored as 0.
+  const text = (row: Row) =>
+    said(Object.fromEntries(Object.entries(row).filter(([field, value]) => field !== by && Number(value) !== 0)))
 
   // What was new here has got another name there by its save, also by one without an answer.
   const news = there.filter((row) => !find(sent.flat(), row))
