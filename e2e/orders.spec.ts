@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { type Backend, expect, pause, signIn, test, top } from './fixtures'
+import { type Backend, expect, logIn, pause, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
 /** Answers the dialog that is open. */
@@ -128,6 +128,25 @@ test('an order whose way out got no answer stands right in the order tab', async
   await expect(page.getByText('网络异常，请稍后重试')).toBeVisible()
   await page.goBack()
   await expect(card(page, own.orderSn).locator('strong')).toHaveText(/配送中|已完成/)
+})
+
+test('nobody takes more for a debt than a colleague’s refund has left of it', async ({ page, backend }) => {
+  await page.routeWebSocket(/.*/, () => undefined)
+  const { id, remainDebtPrice } = (await orders(backend)).findLast((order) => order.remainDebtPrice > 50)
+  await signIn(page, `/admin/order/detail?id=${id}`)
+  const settle = async () => {
+    await tap(page, '结清')
+    await confirm(page)
+    await page.getByRole('button', { name: '现金' }).click()
+  }
+  await expect(top(page).getByRole('button', { name: '结清' })).toBeVisible()
+  const form = { id, price: 20, refundType: 2, product: '[]' }
+  await page.request.post('/api/refund/create-order', { form, headers: await logIn(page) })
+  await settle()
+  await expect(page.getByText(`现在欠款¥${remainDebtPrice - 20}`)).toBeVisible()
+  expect((await orderOf(backend, id)).remainDebtPrice).toBe(remainDebtPrice - 20)
+  await settle()
+  await expect(top(page).getByText('挂账（已清）')).toBeVisible()
 })
 
 test('a debt is settled, a red packet stays, and strangers need the key', async ({ page, backend }) => {

@@ -8,7 +8,7 @@ import { chooseAction, confirmed, showLoading, toast } from '@/platform/dialogs'
 import type { Code } from '@/records/codes'
 import { isFulfillable, isFullyRefunded, type Order, OrderStatus, SendType, shopPayWays } from '@/records/order'
 import { isEmpty } from '@/utils/check'
-import { yuan } from '@/utils/money'
+import { moneyText, yuan } from '@/utils/money'
 
 /*
  * The steps that a florist takes with an order, from whichever page shows it. A step that binds asks first. Each
@@ -72,14 +72,17 @@ export async function cancelOrder(id: Code): Promise<boolean> {
   return true
 }
 
-/** The customer pays what is still owed for the order. */
-export async function settleDebt({ id, customId }: Pick<Order, 'id' | 'customId'>): Promise<boolean> {
+type Debt = Pick<Order, 'id' | 'customId' | 'remainDebtPrice'>
+
+/** The customer pays what is still owed for the order, as it stood there: a colleague may have refunded a part since. */
+export async function settleDebt({ id, customId, remainDebtPrice }: Debt): Promise<boolean> {
   if (!(await confirmed('确认结账？'))) return false
   const line = await chooseAction(['请选择收款方式：', ...shopPayWays.map(({ name }) => name)])
   if (line === 0) toast('请选择收款方式')
   const way = shopPayWays[line - 1]
   if (!way) return false
-  await settleApi.confirmSettle({ id: JSON.stringify([{ id }]), payWay: way.id, customId })
+  const modifyPrice = moneyText(remainDebtPrice)
+  await settleApi.confirmSettle({ id: JSON.stringify([{ id }]), payWay: way.id, customId, modifyPrice })
   toast('操作成功')
   return true
 }
