@@ -121,3 +121,26 @@ test('two phones change one purchase that is still to come, and both changes sta
   expect(now.byHand).toMatchObject({ packingCharge: 9, pickCharge: 9 })
   expect(now.product).toHaveLength(product.length + 2)
 })
+
+test('two phones set the prices of what has come, each of another flower, and both stand', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const path = '/pagesPurchase/addCgResult'
+  const { [path]: query } = await backend.shop('openings')
+  const other = await (await browser.newContext()).newPage()
+  await page.routeWebSocket(/.*/, () => undefined)
+  for (const phone of [page, other]) await signIn(phone, path + query)
+  await top(page).getByLabel('向日葵零售价').fill('41')
+  await top(other).getByLabel('小雏菊零售价').fill('23')
+  for (const phone of [other, page]) {
+    await press(phone, '确认修改')
+    await confirm(phone)
+    await expect(phone.getByText('修改成功')).toBeVisible()
+  }
+  await expect(top(page).getByLabel('小雏菊零售价')).toHaveValue('23')
+  const flowers: { name: string; skPrice: number }[] = await backend.shop('shops/0/materials')
+  const priceOf = (name: string) => flowers.find((one) => one.name === name)!.skPrice
+  expect(['向日葵', '小雏菊'].map(priceOf)).toEqual([41, 23])
+})
