@@ -82,7 +82,8 @@ export async function settleDebt({ id, customId, remainDebtPrice }: Debt): Promi
   const way = shopPayWays[line - 1]
   if (!way) return false
   const modifyPrice = moneyText(remainDebtPrice)
-  await settleApi.confirmSettle({ id: JSON.stringify([{ id }]), payWay: way.id, customId, modifyPrice })
+  const paid = { id: JSON.stringify([{ id }]), payWay: way.id, customId, modifyPrice }
+  await settleApi.confirmSettle(paid, { loading: true })
   toast('操作成功')
   return true
 }
