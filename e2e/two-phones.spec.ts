@@ -8,8 +8,8 @@ const switchOn = (name: string) => (page: Page) => top(page).getByRole('switch',
 const choose = (name: string) => (page: Page) => top(page).getByRole('radio', { name, exact: true }).click()
 
 /**
- * Forms that hold money: the page, which opens with what its seed has given to `openWith`; where the first shop holds its
- * record; what one phone changes; what the other one; and what stands there then.
+ * Forms that hold money, or texts that took time to write: the page, which opens with what its seed has given to
+ * `openWith`; where the first shop holds its record; what one phone changes; what the other one; and what stands there then.
  */
 const forms: [path: string, place: string, first: Change, second: Change, both: Record<string, unknown>][] = [
   [
@@ -93,6 +93,26 @@ const forms: [path: string, place: string, first: Change, second: Change, both: 
     { remark: '侧门', floor: 'B1' },
   ],
   ['/admin/staff/detail', 'staff/1', switchOn('查看财务'), ['备注信息', '周末班'], { remark: '周末班' }],
+  [
+    '/admin/homePageConfig/groupBuy',
+    'more/home/groupBuy',
+    ['活动标题', '新春团购'],
+    async (page) => {
+      await top(page).getByRole('button', { name: '删除' }).first().click()
+      await page.getByRole('button', { name: '确认', exact: true }).click()
+    },
+    { title: '新春团购', goods: [{}, {}, {}] },
+  ],
+  [
+    '/admin/picText/picTextAdd',
+    'more/articles/1',
+    (page) => top(page).locator('textarea').fill('每天换水'),
+    async (page) => {
+      await top(page).getByRole('button', { name: '文字', exact: true }).click()
+      await top(page).locator('textarea').last().fill('避开空调')
+    },
+    { content: expect.stringMatching(/每天换水.*rose.*避开空调/) },
+  ],
 ]
 
 async function type(page: Page, name: string, text: string) {
