@@ -111,9 +111,18 @@ test('a double tap on one question doesn’t answer the next one unread', async 
     const ok = page.getByRole('button', { name: '确认', exact: true })
     await ok.tap({ trial: true })
     const { x, y } = (await ok.boundingBox())!
-    await page.touchscreen.tap(x + 20, y + 20)
-    await page.waitForTimeout(gap)
-    await page.touchscreen.tap(x + 20, y + 20)
+    // By the page's own clock: a busy machine would stretch the gap.
+    await page.evaluate(
+      ([clientX, clientY, gap]) => {
+        const tap = () =>
+          document
+            .elementFromPoint(clientX, clientY)!
+            .dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, clientX, clientY }))
+        tap()
+        setTimeout(tap, gap)
+      },
+      [x + 20, y + 20, gap] as const,
+    )
     const next = page.getByRole('dialog').filter({ hasText: '余额充足，可以使用余额支付' })
     await next.getByRole('button', { name: '取消' }).tap()
     await expect(next).toBeHidden()
