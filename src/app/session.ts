@@ -48,12 +48,23 @@ export async function knownShop() {
   return login.myShopInfo
 }
 
-/** Pay ways, carriers, the user's shops and the current one got lost on the way: the next page that shows asks again. */
+/** Pay ways, carriers, the user's shops and the current one got lost on the way. */
 let consoleLost = false
+let again: ReturnType<typeof setTimeout> | undefined
+let wait = 2000
+
+/** As on the pages, what got no answer is asked for again by itself; what was refused, when a page next shows. */
+function askAgain(reason: unknown) {
+  if (isUnanswered(reason)) again = setTimeout(() => quietly(loginByToken), wait)
+  wait = Math.min(2 * wait, 60_000)
+}
 
 function askConsole() {
   consoleLost = false
-  void Promise.all([loadConsole(), useUserStore().setUserShopAll()]).catch(() => (consoleLost = true))
+  void Promise.all([loadConsole(), useUserStore().setUserShopAll()]).catch((reason) => {
+    consoleLost = true
+    askAgain(reason)
+  })
 }
 
 /** Takes over a login from its reply: the store, the shop's records and everything that follows a login. */
@@ -101,8 +112,6 @@ export function signIn(reply: Reply<Login>, page: Page): boolean {
 let loggingIn: Promise<void> | undefined
 /** The stored login could not be taken up: whatever asks for one waits. */
 export const cutOff = ref(false)
-let again: ReturnType<typeof setTimeout> | undefined
-let wait = 2000
 
 async function takeUpLogin() {
   const token = storage.get('token')
@@ -111,9 +120,7 @@ async function takeUpLogin() {
     // Somebody else may have signed in meanwhile.
     if (token === storage.get('token')) commitLogin(reply, 1)
   } catch (reason) {
-    // As on the pages, what got no answer is asked for again by itself.
-    if (isUnanswered(reason)) again = setTimeout(() => quietly(loginByToken), wait)
-    wait = Math.min(2 * wait, 60_000)
+    askAgain(reason)
   }
   cutOff.value = isLogin() && !useLoginStore().isSignedIn
 }
