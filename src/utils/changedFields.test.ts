@@ -149,7 +149,7 @@ it('finds a row again that two phones have changed, beside what each has added',
 })
 
 it('knows a row again by what is left of it, also when others have gone or come', () => {
-  const name = naming<{ img: string; link: number }>((one, row) => one.img === row.img || one.link === row.link)
+  const name = naming<{ img: string; link: number }>()
   const [, second] = name([
     { img: 'a', link: 1 },
     { img: 'b', link: 2 },

@@ -101,19 +101,22 @@ export function named<Line extends object>(
 }
 
 /**
- * `named`, for a list that is loaded again and again: a row keeps its name, also when a colleague has changed it. `isSame`
- * tells by what it is still known; without that it is known by its place.
+ * `named`, for a list that is loaded again and again: a row keeps its name, also when a colleague has changed it. It is
+ * known by whatever else it says.
  */
-export function naming<Line extends object>(isSame?: (before: Line, row: Line) => boolean) {
+export function naming<Line extends object>() {
   let known: (Line & { key?: string })[] = []
   return (rows: Line[]): (Line & { key: string })[] => {
     const left = [...known]
-    const take = (at: number) => (at < 0 ? undefined : left.splice(at, 1)[0]?.key)
-    const same = rows.map((row) => take(left.findIndex((one) => said({ ...one, key: '' }) === said(row))))
-    // What was only changed stands where it stood. With fewer rows nobody can tell which one has gone.
-    const place = rows.length < known.length ? -1 : 0
-    const next = (row: Line) => take(isSame ? left.findIndex((one) => isSame(one, row)) : place)
-    const all = named(rows.map((row, at): Line & { key?: string } => ({ ...row, key: same[at] ?? next(row) })))
+    /** The name of the row that it is most like, if that much of it is the same. */
+    function nameOf(row: Line, share: number) {
+      const fields = Object.keys(row) as (keyof Line)[]
+      const alike = left.map((one) => fields.filter((field) => said(one[field]) === said(row[field])).length)
+      const most = Math.max(...alike)
+      return most < share * fields.length ? undefined : left.splice(alike.indexOf(most), 1)[0]?.key
+    }
+    const same = rows.map((row) => nameOf(row, 1))
+    const all = named(rows.map((row, at): Line & { key?: string } => ({ ...row, key: same[at] ?? nameOf(row, 0.5) })))
     // The form changes its own.
     known = all.map((row) => ({ ...row }))
     return all

@@ -8,9 +8,7 @@ export const mostSlides = 10
 
 /** Reads the stored slides again and again. One keeps its name when it gets another picture, or another link. */
 export function slideReader() {
-  const name = naming<Slide>(
-    (one, { img, type, value }) => one.img === img || (one.type === type && one.value === value),
-  )
+  const name = naming<Slide>()
   return (stored: Partial<Slide>[] = []): NamedSlide[] =>
     name(
       stored.map(({ img, type, value }) => ({
