@@ -94,11 +94,11 @@ it.each([
     tiers,
   ],
   [
-    'the order that was made here',
+    'the order that was made here, and the place of what is new there',
     [{ ads: [{ id: 1 }, { id: 2 }, { id: 3 }] }],
     { ads: [{ id: 3 }, { id: 1 }, { id: 2 }] },
-    { ads: [{ id: 1, name: 'a' }, { id: 2 }, { id: 3 }] },
-    { ads: [{ id: 3 }, { id: 1, name: 'a' }, { id: 2 }] },
+    { ads: [{ id: 1, name: 'a' }, { id: 2 }, { id: 3 }, { id: 4 }] },
+    { ads: [{ id: 3 }, { id: 1, name: 'a' }, { id: 2 }, { id: 4 }] },
     ads,
   ],
   [

@@ -66,7 +66,7 @@ function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }:
   const earlier = sent.map((rows) => rows.map(renamed))
 
   const loaded = earlier[0]!
-  const rows = there
+  let rows = there
     .filter((row) => !find(earlier.flat(), row) || find(here, row))
     .map((row) => {
       const before = earlier.map((one) => find(one, row) ?? row)
@@ -75,7 +75,10 @@ function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }:
 
   const order = (one: Row[], other: Row[]) => said(one.filter((row) => find(other, row)).map((row) => row[by]))
   const place = (row: Row) => here.findIndex((other) => find([row], other))
-  if (order(here, loaded) !== order(loaded, here)) rows.sort((one, other) => place(one) - place(other))
+  if (order(here, loaded) !== order(loaded, here)) {
+    const known = rows.filter((row) => place(row) >= 0).sort((one, other) => place(one) - place(other))
+    rows = rows.map((row) => (place(row) < 0 ? row : known.shift()!))
+  }
 
   const isNew = (row: Row) => !find(loaded, row) && !find(there, row)
   for (const [at, row] of here.entries()) if (isNew(row)) rows.splice(at, 0, row)
