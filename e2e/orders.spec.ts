@@ -130,6 +130,20 @@ test('an order whose way out got no answer stands right in the order tab', async
   await expect(card(page, own.orderSn).locator('strong')).toHaveText(/配送中|已完成/)
 })
 
+test('the flowers of an order stay chosen while another order’s are chosen on top of it', async ({ page, backend }) => {
+  const [first, second] = (await orders(backend)).filter(
+    ({ status, groupBuyId, itemInfoList }) => status === 2 && !groupBuyId && itemInfoList.length,
+  )
+  const cart = top(page).locator('footer.cart')
+  await signIn(page, `/pagesOrder/select?id=${first.id}`)
+  await expect(cart).toContainText('已选')
+  const chosen = await cart.innerText()
+  await page.goto(`/#/pagesOrder/select?id=${second.id}`)
+  await expect(cart).toContainText('已选')
+  await page.goBack()
+  await expect(cart).toHaveText(chosen.replace(/\s+/g, ' '), { useInnerText: true })
+})
+
 test('nobody takes more for a debt than a colleague’s refund has left of it', async ({ page, backend }) => {
   await page.routeWebSocket(/.*/, () => undefined)
   const { id, remainDebtPrice } = (await orders(backend)).findLast((order) => order.remainDebtPrice > 50)

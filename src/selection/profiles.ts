@@ -162,8 +162,15 @@ export const lists = {
   /** A list that is changed later on (id: its `orderSn`), until its page closes. */
   purchaseChange: { ...purchase, type: 'purchase_change', keyed: 'job', stored: false, restores: false },
   allotEx: { ...cart, type: 'allotEx', refreshes: picks.refreshes, entry: { overStock: 'fill' } },
-  /** An order's own materials, from the order sheet's hand-over until the page closes. */
-  orderChange: { ...cart, type: 'order_change', stored: false, restores: false, entry: { overStock: 'fill' } },
+  /** An order's own materials (id: the order), from the order sheet's hand-over until the page closes. */
+  orderChange: {
+    ...cart,
+    type: 'order_change',
+    keyed: 'job',
+    stored: false,
+    restores: false,
+    entry: { overStock: 'fill' },
+  },
   /** Goods sold in styles. */
   styledGoods: { ...cart, type: 'bill', stock: 'off', price: 'styles' },
 } satisfies Record<string, Profile>

@@ -61,7 +61,7 @@ it.each`
   ${'plainBookCart'}      | ${'bookCg_ghs_7'}         | ${'selectListbookCg_ghs_7'}                 | ${[3, 0]} | ${''}           | ${18} | ${0}   | ${''}                 | ${''}
   ${'purchase'}           | ${'purchase'}             | ${'selectListpurchase'}                     | ${[3, 0]} | ${''}           | ${18} | ${0}   | ${''}                 | ${''}
   ${'allotEx'}            | ${'allotEx'}              | ${'selectListallotEx'}                      | ${[2, 5]} | ${'库存还剩2'}  | ${18} | ${0}   | ${''}                 | ${''}
-  ${'orderChange'}        | ${'order_change'}         | ${''}                                       | ${[2, 5]} | ${'库存还剩2'}  | ${18} | ${0}   | ${''}                 | ${''}
+  ${'orderChange'}        | ${'order_change_7'}       | ${''}                                       | ${[2, 5]} | ${'库存还剩2'}  | ${18} | ${0}   | ${''}                 | ${''}
   ${'styledGoods'}        | ${'bill'}                 | ${'selectListbill'}                         | ${[3, 0]} | ${''}           | ${11} | ${0}   | ${''}                 | ${''}
 `(
   '$list has its keys, stock rule, totals and clearing',
