@@ -64,8 +64,9 @@ export function showRefund(refund: Refunded, how: 'replace' | 'open' | 'repost')
   pageTo({ url: resultPage, query, type: how === 'replace' ? 2 : 1 })
 }
 
-/** Leads from the page that has just refunded to the result. */
-export const leadToRefund = (refund: Refunded, page: Page) => page.leadOn(resultPage, keptPayload(refund), '退款成功')
+/** Leads from the page that has just refunded to the result. Whoever has left it may wait for several. */
+export const leadToRefund = (refund: Refunded, page: Page) =>
+  page.leadOn(resultPage, keptPayload(refund), `${refund.customName} ¥${refund.refundPrice} 退款成功`)
 
 const isGiven = (value: unknown) => value !== undefined && value !== null && value !== ''
 const given = (sent: Sent): Sent => Object.fromEntries(Object.entries(sent).filter(([, value]) => isGiven(value)))
