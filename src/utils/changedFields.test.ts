@@ -149,15 +149,15 @@ it('finds a row again that two phones have changed, beside what each has added',
 })
 
 it('knows a row again by what is left of it, also when others have gone or come', () => {
-  const name = naming<{ img: string; link: number }>()
+  const name = naming<{ img: string; kind: number; link: number }>([['kind', 'link']])
   const [, second] = name([
-    { img: 'a', link: 1 },
-    { img: 'b', link: 2 },
+    { img: 'a', kind: 1, link: 1 },
+    { img: 'b', kind: 1, link: 2 },
   ])
   second!.link = 9
   const keys = name([
-    { img: 'c', link: 2 },
-    { img: 'd', link: 3 },
+    { img: 'b', kind: 2, link: 7 },
+    { img: 'd', kind: 2, link: 3 },
   ]).map(({ key }) => key)
   expect(keys).toEqual([second!.key, expect.not.stringContaining('"a"')])
 })

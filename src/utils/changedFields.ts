@@ -75,7 +75,7 @@ function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }:
 
   const order = (one: Row[], other: Row[]) => said(one.filter((row) => find(other, row)).map((row) => row[by]))
   const place = (row: Row) => here.findIndex((other) => find([row], other))
-  if (order(here, loaded) !== order(loaded, here)) {
+  if (earlier.some((one) => order(here, one) !== order(one, here))) {
     const known = rows.filter((row) => place(row) >= 0).sort((one, other) => place(one) - place(other))
     rows = rows.map((row) => (place(row) < 0 ? row : known.shift()!))
   }
@@ -105,18 +105,21 @@ export function named<Line extends object>(
 
 /**
  * `named`, for a list that is loaded again and again: a row keeps its name, also when a colleague has changed it. It is
- * known by whatever else it says.
+ * known by whatever else it says; fields that only make sense `together` count as one.
  */
-export function naming<Line extends object>() {
+export function naming<Line extends object>(together: string[][] = []) {
   let known: (Line & { key?: string })[] = []
   return (rows: Line[]): (Line & { key: string })[] => {
     const left = [...known]
     /** The name of the row that it is most like, if that much of it is the same. */
     function nameOf(row: Line, share: number) {
-      const fields = Object.keys(row) as (keyof Line)[]
-      const alike = left.map((one) => fields.filter((field) => said(one[field]) === said(row[field])).length)
+      const others = Object.keys(row).filter((field) => !together.flat().includes(field))
+      const parts = [...together, ...others.map((field) => [field])] as (keyof Line)[][]
+      const isSame = (one: Line) => (part: (keyof Line)[]) =>
+        part.every((field) => said(one[field]) === said(row[field]))
+      const alike = left.map((one) => parts.filter(isSame(one)).length)
       const most = Math.max(...alike)
-      return most < share * fields.length ? undefined : left.splice(alike.indexOf(most), 1)[0]?.key
+      return most < share * parts.length ? undefined : left.splice(alike.indexOf(most), 1)[0]?.key
     }
     const same = rows.map((row) => nameOf(row, 1))
     const all = named(rows.map((row, at): Line & { key?: string } => ({ ...row, key: same[at] ?? nameOf(row, 0.5) })))

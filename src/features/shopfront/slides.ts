@@ -8,7 +8,7 @@ export const mostSlides = 10
 
 /** Reads the stored slides again and again. One keeps its name when it gets another picture, or another link. */
 export function slideReader() {
-  const name = naming<Slide>()
+  const name = naming<Slide>([['type', 'value']])
   return (stored: Partial<Slide>[] = []): NamedSlide[] =>
     name(
       stored.map(({ img, type, value }) => ({
