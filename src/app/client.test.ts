@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest'
 import { effectScope } from 'vue'
-import { toast } from '@/platform/dialogs'
+import { showLoading, toast } from '@/platform/dialogs'
 import { deliveryApi } from '@/api/delivery'
 import { installClient } from '@/api/endpoint'
 import { orderApi } from '@/api/order'
@@ -9,7 +9,8 @@ import { listen } from './events'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(() => vi.fn()), hideLoading: vi.fn() }))
 
-const topPage = vi.hoisted(() => ({ value: { isBooking: false } }))
+const newPage = vi.hoisted(() => () => ({ isBooking: false, hooks: { show: new Set<() => void>() } }))
+const topPage = vi.hoisted(() => ({ value: newPage() }))
 vi.mock('./pageStack', () => ({ topPage }))
 
 const ended = vi.fn()
@@ -52,6 +53,18 @@ describe('a reply settles by its code', () => {
     expect(vi.mocked(toast).mock.calls).toEqual(shown ? [['库存不足']] : [])
   })
 
+  it('covers its page again for whoever comes back there before the answer', async () => {
+    let arrive = (_reply: Response) => {}
+    fetched.mockReturnValue(new Promise((resolve) => (arrive = resolve)))
+    const { show } = topPage.value.hooks
+    const call = client.post('/order/update', {}, { loading: true })
+    for (const shown of show) shown()
+    expect(showLoading).toHaveBeenCalledTimes(2)
+    arrive(new Response('{"code":1}'))
+    await call
+    expect(show.size).toBe(0)
+  })
+
   it('resolves whatever the code, and shows nothing, when errors are hidden', async () => {
     answer(failure(0))
     expect(await client.post('/order/create-order', {}, { hideError: true })).toEqual(failure(0))
@@ -90,7 +103,7 @@ describe('a reply settles by its code', () => {
 
   it('tells whoever has left the page only what has become of their doings', async () => {
     fetched.mockImplementation(async () => {
-      topPage.value = { isBooking: false }
+      topPage.value = newPage()
       return new Response(JSON.stringify(failure(0)))
     })
     expect(await outcome(client.get('/order/list', {}, { reads: true }))).toHaveProperty('rejected')

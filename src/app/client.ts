@@ -5,7 +5,7 @@ import { constant } from '@/utils/constants'
 import { formBody, parse } from '@/utils/query'
 import { newRequestId } from '@/utils/requestId'
 import { emit } from './events'
-import { topPage } from './pageStack'
+import { type LivePage, topPage } from './pageStack'
 
 declare global {
   interface Window {
@@ -96,6 +96,21 @@ function named(url: string, params: Params, { reads, hideError }: CallConfig): C
   return before?.asked === asked ? before : { asked, callId: newRequestId() }
 }
 
+/**
+ * The loading mask of a page. Whoever comes back from another one finds it again: nothing that is on its way may be changed
+ * meanwhile. A page that can be left by now, though something is still being booked there, stays free.
+ */
+function maskOn(page: LivePage | undefined, title: string) {
+  let unmask = showLoading(title)
+  const isBooking = page?.isBooking
+  const again = () => void (page?.isBooking === isBooking && (unmask = showLoading(title)))
+  page?.hooks.show.add(again)
+  return () => {
+    page?.hooks.show.delete(again)
+    unmask()
+  }
+}
+
 async function send(
   url: string,
   request: RequestInit,
@@ -106,7 +121,8 @@ async function send(
   const asking = topPage.value
   const isAgain = isQuiet()
   const begun = performance.now()
-  const unmask = config.loading && !isAgain && showLoading(config.loading === true ? '' : config.loading)
+  const title = config.loading === true ? '' : config.loading
+  const unmask = config.loading && !isAgain && maskOn(asking, title || '')
   let status = 0
   let reply: Reply | undefined
   try {
