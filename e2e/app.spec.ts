@@ -155,6 +155,8 @@ test('an ended login asks for a new one, and the page waits as it was left', asy
 })
 
 test('a page pulled down far enough loads anew', async ({ page }) => {
+  // Nobody else has it load.
+  await page.routeWebSocket(/.*/, () => undefined)
   await signIn(page, '/admin/home/order')
   await expect(top(page).getByRole('article').first()).toBeVisible()
   await page.waitForLoadState('networkidle')
