@@ -4,7 +4,7 @@ import { showLoading, toast } from '@/platform/dialogs'
 import { deliveryApi } from '@/api/delivery'
 import { installClient } from '@/api/endpoint'
 import { orderApi } from '@/api/order'
-import { client, quietly, whenLoginEnds } from './client'
+import { asLookedAt, client, quietly, whenLoginEnds } from './client'
 import { listen } from './events'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(() => vi.fn()), hideLoading: vi.fn() }))
@@ -145,18 +145,20 @@ it('sends the login, the query and the form as the backend reads them', async ()
 
 it('asks for a change again under the name that it had when its answer got lost, and only then', async () => {
   const names: (string | null)[] = []
-  const send = async (id: number, isLost = false) => {
+  const send = async (id: number, isLost = false, lookedAt?: number) => {
     if (isLost) fetched.mockRejectedValue(new TypeError('offline'))
     else answer({ code: 1 })
-    await outcome(client.post('/order/fetch', { id }))
+    await outcome(asLookedAt(lookedAt, () => client.post('/order/fetch', { id })))
     names.push(new URLSearchParams(fetched.mock.lastCall![1].body).get('callId'))
   }
   for (const isLost of [true, true, false, false, true]) await send(5, isLost)
   await send(6)
-  await send(5)
+  await send(5, true)
+  // The form has seen that a colleague changed it back.
+  await send(5, false, Date.now())
   const [first, second, third, ...others] = names
   expect([second, third]).toEqual([first, first])
-  expect(new Set([first, ...others]).size).toBe(5)
+  expect(new Set([first, ...others]).size).toBe(6)
 })
 
 it('tells lists of changes, not of questions: a list that woke itself would load for ever', async () => {

@@ -87,13 +87,16 @@ export function asLookedAt<R>(time: number | undefined, send: () => R): R {
 let doneAt = -Infinity
 const afterwards = 3000
 
-/** Callers with `hideError` repeat a lost call themselves. */
+/**
+ * Callers with `hideError` repeat a lost call themselves. A form that has looked knows what became of it, and of what a
+ * colleague has changed since: it is done anew.
+ */
 function named(url: string, params: Params, { reads, hideError }: CallConfig): Change | undefined {
   if (reads || hideError) return undefined
   const asked = url + formBody(params)
   const before = lost.get(areaOf(url))
   lost.delete(areaOf(url))
-  return before?.asked === asked ? before : { asked, callId: newRequestId() }
+  return before?.asked === asked && !lookedAt ? before : { asked, callId: newRequestId() }
 }
 
 /**

@@ -6,8 +6,8 @@ import { asLookedAt, quietly } from './client'
 import { pageKey, topPage } from './pageStack'
 import { useRecord } from './useRecord'
 
-/** So often a form looks again that colleagues have overtaken: after that it is sent even so. */
-const mostLooks = 4
+/** So long a form looks again that colleagues have overtaken: after that it is sent even so. */
+const patience = 5000
 
 /**
  * A record as a form, which may be open on a colleague's phone, too. Loaded again, as by `keepFresh`, it takes over what
@@ -95,20 +95,22 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
   ): Promise<R> {
     check(wrong)
     const mine = opened
-    for (let looks = 1; ; looks++) {
+    const begun = performance.now()
+    for (;;) {
+      const isPatient = performance.now() - begun < patience
       let lookedAt: number | undefined
       if (!isNew) {
-        const reply = await look().catch(sayLost).finally(showLoading())
+        // On another page nobody waits under a mask for this one.
+        const reply = await (isLeft() ? quietly(look) : look().finally(showLoading())).catch(sayLost)
         if (mine !== opened) throw new CallFailure()
         record.value = take(reply.data)
         check(wrong)
-        if (looks < mostLooks) lookedAt = reply.lookedAt
+        if (isPatient) lookedAt = reply.lookedAt
       }
       const known = [...earlier]
       earlier.push(copyOf(record.value!))
       try {
         const act = () => asLookedAt(lookedAt, () => send(record.value!, known))
-        // On another page nobody waits under a mask for this one.
         const reply = await (isLeft() ? quietly(act) : act())
         if (mine === opened) earlier = earlier.slice(-1)
         return reply
