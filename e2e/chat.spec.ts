@@ -56,6 +56,28 @@ test('the price that is named for a goods stands on its card from then on', asyn
   await expect(top(page).getByText(/^原先 ¥/)).toBeVisible()
 })
 
+test('whoever leaves before a price is stored has its card sent when the room next opens, once', async ({
+  page,
+  backend,
+}) => {
+  const cards = async () =>
+    (await backend.shop('shops/0/more/chats')).filter(({ message }: { message: string }) => message.includes('66.00'))
+  await page.route('**/create-quoted-price*', async (route) => {
+    await page.waitForTimeout(1500)
+    await route.continue()
+  })
+  await signIn(page, '/admin/chat/list')
+  await pause(page)
+  await openRoom(page)
+  await top(page).getByPlaceholder('输入价格').first().fill('66')
+  await top(page).getByRole('button', { name: '改价', exact: true }).first().click()
+  await page.goBack()
+  await expect(page.getByText('改价成功')).toBeVisible()
+  expect(await cards()).toHaveLength(0)
+  await openRoom(page)
+  await expect.poll(async () => (await cards()).length).toBe(1)
+})
+
 test('a guest searches the register, and is asked to sign in before reporting', async ({ page }) => {
   await page.goto('/#/admin/ll/list')
   await expect(top(page).getByText('失信次数：').first()).toBeVisible()
