@@ -103,8 +103,8 @@ function named(url: string, params: Params, { reads, hideError }: CallConfig): C
  * The loading mask of a page. Whoever comes back from another one finds it again: nothing that is on its way may be changed
  * meanwhile. A page that can be left by now, though something is still being booked there, stays free.
  */
-function maskOn(page: LivePage | undefined, title: string) {
-  let unmask = showLoading(title)
+export function maskOn(page: LivePage | undefined, title = '') {
+  let unmask = topPage.value === page ? showLoading(title) : () => {}
   const isBooking = page?.isBooking
   const again = () => void (page?.isBooking === isBooking && (unmask = showLoading(title)))
   page?.hooks.show.add(again)

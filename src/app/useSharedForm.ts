@@ -2,7 +2,7 @@ import { inject } from 'vue'
 import { CallFailure, type Reply } from '@/api/endpoint'
 import { showLoading, toast } from '@/platform/dialogs'
 import { changedIn, merged, type Shape } from '@/utils/changedFields'
-import { asLookedAt, quietly } from './client'
+import { asLookedAt, maskOn, quietly } from './client'
 import { pageKey, topPage } from './pageStack'
 import { useRecord } from './useRecord'
 
@@ -111,7 +111,7 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
       earlier.push(copyOf(record.value!))
       try {
         const act = () => asLookedAt(lookedAt, () => send(record.value!, known))
-        const reply = await (isLeft() ? quietly(act) : act())
+        const reply = await (isLeft() ? quietly(act).finally(maskOn(page)) : act())
         if (mine === opened) earlier = earlier.slice(-1)
         return reply
       } catch (reason) {
