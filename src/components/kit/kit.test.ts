@@ -1,5 +1,5 @@
 import { flushPromises, mount } from '@vue/test-utils'
-import { afterEach, describe, expect, it } from 'vitest'
+import { afterEach, describe, expect, it, vi } from 'vitest'
 import AmountInput from './AmountInput.vue'
 import AppModal from './AppModal.vue'
 import DateSheet from './DateSheet.vue'
@@ -45,6 +45,19 @@ describe('DateSheet', () => {
     await flushPromises()
     expect(sheet.emitted('confirm')).toEqual([[value]])
     expect(sheet.emitted('update:show')).toEqual([[false]])
+  })
+
+  it.each([
+    ['14:31', '14:40'],
+    ['23:56', '23:50'],
+  ])('at %s proposes %s of the same day', async (now, proposed) => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date(`2027-01-01T${now}`) })
+    const sheet = mount(DateSheet, { props: { show: true, fields: 'time', minuteStep: 10 } })
+    await flushPromises()
+    await sheet.get('footer button').trigger('click')
+    await flushPromises()
+    expect(sheet.emitted('confirm')).toEqual([[proposed]])
+    vi.useRealTimers()
   })
 
   it('gives a period in order, whichever end was set first', async () => {
