@@ -36,13 +36,11 @@ export function deliveryChanges(form: DeliveryData, known: DeliveryData[]): stri
 }
 
 /**
- * How an order reaches its receiver, as a form that colleagues may have open, too. `changed` names what the backend is to
- * change by what is sent now, `before` the delivery as it was loaded. `begin` may add to that.
+ * How an order reaches its receiver, as a form that colleagues may have open, too. `before` is the delivery as it was
+ * loaded, to which `begin` may add.
  */
 export function useOrderDelivery(id: string, begin = async (delivery: DeliveryData) => delivery) {
   let loaded: DeliveryData
-  /** As it was sent, perhaps without an answer. */
-  const tries: DeliveryData[] = []
   const shared = useSharedForm(
     async () => {
       const reply = await orderApi.getDetB({ id })
@@ -56,13 +54,7 @@ export function useOrderDelivery(id: string, begin = async (delivery: DeliveryDa
   )
   keepFresh(shared.load, [orderApi.getDetB])
 
-  function changed(now: DeliveryData): string {
-    const fields = deliveryChanges(now, [loaded, ...tries])
-    tries.push({ ...now })
-    return fields
-  }
-
-  return { ...shared, changed, before: () => loaded }
+  return { ...shared, before: () => loaded }
 }
 
 /** The address as its parts read now. */
