@@ -110,6 +110,14 @@ it.each([
     ads,
   ],
   [
+    'a new row once that was changed after its answer got lost',
+    [{ ads: [{ id: 1 }] }, { ads: [{ id: 1 }, { km: 5 }, { km: 7 }] }],
+    { ads: [{ id: 1 }, { km: 6 }, { km: 8 }, { km: 7 }] },
+    { ads: [{ id: 1 }, { id: 2, km: 5 }, { id: 3, km: 7 }] },
+    { ads: [{ id: 1 }, { id: 2, km: 6 }, { km: 8 }, { id: 3, km: 7 }] },
+    ads,
+  ],
+  [
     'what was typed since a new row was saved, which has got another name by it',
     [{ ads: [{ id: 'new', km: 5 }] }],
     { ads: [{ id: 'new', km: '6' }] },

@@ -57,8 +57,11 @@ function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }:
 
   // What was new here has got another name there by its save, also by one without an answer.
   const news = there.filter((row) => !find(sent.flat(), row))
-  const renamed = (row: Row): Row => {
-    const texts = [row, ...sent.flat().filter((one) => find([one], row))].map(text)
+  // One that has no name yet is known by its place, unless what was sent there only stands elsewhere now.
+  const isAt = (one: Row | undefined) => one && !one[by] && !typed.some((row) => text(row) === text(one))
+  const renamed = (row: Row, at: number): Row => {
+    const before = row[by] ? sent.flat().filter((one) => find([one], row)) : sent.map((rows) => rows[at]!).filter(isAt)
+    const texts = [row, ...before].map(text)
     const arrived = !find(there, row) && news.find((other) => texts.includes(text(other)))
     return arrived ? { ...row, [by]: arrived[by] } : row
   }
