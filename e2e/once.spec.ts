@@ -218,6 +218,42 @@ test('the next customer’s sale is booked even if it is the same, and the flori
   expect(await orders(backend)).toBe(before + 6)
 })
 
+test('the next bill, begun over one that has no answer yet, holds only what was chosen since', async ({
+  page,
+  backend,
+}) => {
+  const before = await orders(backend)
+  let answer = () => {}
+  const late = new Promise<void>((resolve) => (answer = resolve))
+  await page.route(
+    '**/order/create-order',
+    (route) => route.fetch().then((response) => late.then(() => route.fulfill({ response }))),
+    {
+      times: 1,
+    },
+  )
+  await signIn(page, await counter(backend))
+  await chooseFlower(page)
+  await choose(page, '线下')
+  await submit(page)
+  await page.goto('/#/admin/home/privacy')
+  await page.goto(`/#${await counter(backend)}`)
+  await top(page).getByRole('button', { name: '增加' }).nth(1).click()
+  await pause(page)
+  await tap(page, '选好了')
+  await expect(top(page).getByRole('button', { name: '改数量' })).toHaveCount(2)
+  // So long nobody is asked to wait.
+  await page.waitForTimeout(10_500)
+  answer()
+  await expect(top(page).getByRole('button', { name: '改数量' })).toHaveCount(1)
+  await choose(page, '线下')
+  await submit(page)
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+  const [first, second] = (await backend.shop('shops/0/orders')).slice(before)
+  expect([first, second].map(({ itemInfoList }) => itemInfoList.length)).toEqual([1, 1])
+  expect(first.itemInfoList[0].itemId).not.toBe(second.itemInfoList[0].itemId)
+})
+
 test('a bouquet that is tried again is the same, though the shop’s city came late', async ({ page, backend }) => {
   const before = await orders(backend)
   await page.route('**/api/shop/detail*', async (route) => {

@@ -5,7 +5,7 @@ import { chooseAction, closeDialogs, confirmed, hideLoading } from '@/platform/d
 import { storage } from '@/platform/storage'
 import { newRequestId } from '@/utils/requestId'
 import { emit } from './events'
-import { type LivePage, onTopOf, pageKey } from './pageStack'
+import { type LivePage, onTopOf, pageKey, topPage } from './pageStack'
 import { keyOf, leave, left, nameAt, settle, tryKeys } from './tries'
 
 const ofShop = () => `${storage.get('shopId')}:`
@@ -172,7 +172,9 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
 
     const isOurs = nameAt(key) === requestId
     const isLate = performance.now() - begun > patience
-    if (mine !== forms || (isLate && (!isOurs || shown() !== seen))) {
+    // A page under another one shows what is chosen there for the next sale, too: only what was sent leaves that cart.
+    const isCovered = !!cart && topPage.value !== page
+    if (mine !== forms || (isLate && (!isOurs || (shown() !== seen && !isCovered)))) {
       // What the florist has begun since is none of its business. They read of it as of any try that was left.
       void askAbout(isOurs ? [requestId] : left())
       throw new CallFailure()
