@@ -105,6 +105,25 @@ test('what has run short is offered at what the rest costs', async ({ page, back
   await expect(top(page).getByText(rest).first()).toBeVisible()
 })
 
+test('what the rest costs can change while the buyer decides, and is shown anew', async ({ page, backend }) => {
+  await fill(page, backend, 501, ['红玫瑰 卡罗拉', '粉玫瑰 戴安娜'])
+  await change(backend, 501, '红玫瑰 卡罗拉', 'stems', 0)
+  await press(page, '提交')
+  await confirm(page)
+  await expect(top(page).getByText('剩0个')).toBeVisible()
+  await change(backend, 501, '粉玫瑰 戴安娜', 'prePrice', 99)
+  await press(page, '要')
+  await confirm(page)
+  await expect(page.getByText('金额有变动，现在是¥99')).toBeVisible()
+  await expect(top(page).getByText('剩0个')).toBeHidden()
+  await press(page, '提交')
+  await confirm(page)
+  await expect(top(page).getByText('剩余的合计 ¥99')).toBeVisible()
+  await press(page, '要')
+  await confirm(page)
+  await expect(page).toHaveURL(/wechatPay|purDetails/)
+})
+
 test('whoever leaves before the answer comes stays where they are', async ({ page, backend }) => {
   await fill(page, backend, 501, ['红玫瑰 卡罗拉'])
   let answer = () => undefined as void

@@ -79,7 +79,8 @@ export function useOrder(purchase: Purchase) {
     if (reply !== lost) exceeded.value = code === -1 && Number(data?.productId) ? data : undefined
     if (code !== 1) {
       toast(msg || (exceeded.value ? '累计已超出限购数' : lost.msg))
-      // What was refused was made of terms that have changed since.
+      // What was refused was made of terms that have changed since. The next try says anew what is left.
+      if (reply !== lost) shortShown.value = false
       if (reply !== lost && !exceeded.value) void purchase.refresh()
     } else if (data.hasLackError) {
       short.value = data
