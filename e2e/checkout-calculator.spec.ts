@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { type Backend, cut, enterCode, expect, pause, signIn, test, top } from './fixtures'
 
 async function press(page: Page, keys: string) {
@@ -11,6 +11,23 @@ const choose = (page: Page, name: string) => top(page).getByRole('radio', { name
 async function submit(page: Page) {
   await button(page, '提交').tap()
   await page.getByRole('button', { name: '确认', exact: true }).tap()
+}
+
+async function tapTwice(what: Locator, gap: number) {
+  await what.tap({ trial: true })
+  const { x, y } = (await what.boundingBox())!
+  // By the page's own clock: a busy machine would stretch the gap.
+  await what.page().evaluate(
+    ([clientX, clientY, gap]) => {
+      const tap = () =>
+        document
+          .elementFromPoint(clientX, clientY)!
+          .dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, clientX, clientY }))
+      tap()
+      setTimeout(tap, gap)
+    },
+    [x + 20, y + 20, gap] as const,
+  )
 }
 
 const newest = async (backend: Backend) => (await backend.shop('shops/0/orders')).at(-1)
@@ -108,24 +125,24 @@ test('a double tap on one question doesn’t answer the next one unread', async 
   await choose(page, '线下')
   for (const gap of [60, 200, 350]) {
     await button(page, '提交').tap()
-    const ok = page.getByRole('button', { name: '确认', exact: true })
-    await ok.tap({ trial: true })
-    const { x, y } = (await ok.boundingBox())!
-    // By the page's own clock: a busy machine would stretch the gap.
-    await page.evaluate(
-      ([clientX, clientY, gap]) => {
-        const tap = () =>
-          document
-            .elementFromPoint(clientX, clientY)!
-            .dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1, clientX, clientY }))
-        tap()
-        setTimeout(tap, gap)
-      },
-      [x + 20, y + 20, gap] as const,
-    )
+    await tapTwice(page.getByRole('button', { name: '确认', exact: true }), gap)
     const next = page.getByRole('dialog').filter({ hasText: '余额充足，可以使用余额支付' })
     await next.getByRole('button', { name: '取消' }).tap()
     await expect(next).toBeHidden()
   }
   expect((await newest(backend)).id).toBe(before.id)
+})
+
+test('a customer who is chosen with a double tap adds nothing to the amount', async ({ page }) => {
+  await signIn(page, '/admin/tools/calculator')
+  await press(page, '2 0')
+  for (const gap of [150, 350]) {
+    await pause(page)
+    await top(page).locator('.customer').tap()
+    // It lies where the keys are.
+    await tapTwice(top(page).locator('.list-row').nth(5), gap)
+    await expect(top(page).locator('.pad')).toBeVisible()
+    await pause(page)
+    await expect(due(page)).toHaveText('20')
+  }
 })

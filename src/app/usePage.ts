@@ -68,6 +68,7 @@ export type Page = ReturnType<typeof usePage>
 /** The page that a component stands in. */
 export function usePage<Option extends Record<string, any> = Record<string, any>>() {
   const page = livePage()
+  let isGiving = false
 
   /** Settles when the page is on top: now, or once what covers it has closed. Never after it has closed itself. */
   const untilOnTop = () =>
@@ -99,11 +100,14 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
     /** Hands what was chosen here to the page that asked for it with `pick`, and closes this one. */
     async give(chosen: unknown) {
       // The second half of a double tap on what opened this page chooses nothing; a quick thumb only waits.
-      if (guarded() > 350) return
+      if (isGiving || guarded() > 350) return
+      isGiving = true
       await new Promise((resolve) => setTimeout(resolve, guarded()))
-      if (topPage.value !== page) return
-      page.fields.given = chosen
-      await backBy(1)
+      if (topPage.value === page) {
+        page.fields.given = chosen
+        await backBy(1)
+      }
+      isGiving = false
     },
 
     setTitle: (title: string) => void (page.title = title),

@@ -24,3 +24,6 @@ export function coverTap() {
   document.body.append(cover)
   setTimeout(() => cover.remove(), 400)
 }
+
+/** Whether the back arrow was tapped last. It stands at the same spot on each page, and counts each time. */
+export const isByArrow = () => !!(tapped?.target as Element | undefined)?.closest('.bar > .back')
