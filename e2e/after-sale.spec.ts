@@ -115,6 +115,40 @@ test('a debt is ticked off, but not for more than a colleague’s refund has lef
   expect((await orderOf((order) => order.id === id)).remainDebtPrice).toBe(0)
 })
 
+test('whoever takes the next customer’s money meanwhile reads whose debt was settled, and whose balance has grown', async ({
+  page,
+  backend,
+}) => {
+  const orders: any[] = await backend.shop('shops/0/orders')
+  const { id, customId, customName, remainDebtPrice } = orders.findLast((order) => order.remainDebtPrice > 50)
+  await signIn(page, '/admin/tools/calculator')
+  await pause(page)
+  await page.goto(`/#/admin/order/detail?id=${id}`)
+  const settled = await hold(page, 'settle/confirm-settle')
+  await tap(page, '结清')
+  await answer(page)
+  const sent = page.waitForRequest('**/settle/confirm-settle')
+  await page.getByRole('button', { name: '现金' }).click()
+  await sent
+  await page.goBack()
+  await expect(page).toHaveURL(/calculator/)
+  settled()
+  await expect(page.getByText(`${customName} ¥${remainDebtPrice} 结账 操作成功`)).toBeVisible()
+
+  await page.goto(`/#/admin/member/detail?id=${customId}`)
+  const recharged = await hold(page, 'recharge/man-recharge')
+  await tap(page, '充值')
+  await page.getByPlaceholder('请输入金额').fill('20')
+  await page.getByRole('dialog').getByRole('button', { name: '充值', exact: true }).click()
+  const booked = page.waitForRequest('**/recharge/man-recharge')
+  await page.getByRole('button', { name: '确认', exact: true }).click()
+  await booked
+  await page.goto('/#/admin/tools/calculator?next=1')
+  await expect(page).toHaveURL(/next/)
+  recharged()
+  await expect(page.getByText(`${customName} ¥20 充值成功`)).toBeVisible()
+})
+
 test('under other days nothing of before can be settled', async ({ page, backend }) => {
   const customers: any[] = await backend.shop('shops/0/customers')
   await signIn(page, `/admin/order/debtList?id=${customers[2].id}`)

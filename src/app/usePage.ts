@@ -115,6 +115,9 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
     /** Ask before an answer does anything else: the user may have left the page meanwhile. */
     isOnTop: () => topPage.value === page,
 
+    /** Tells of a success. Whoever has gone on also reads whose it was: they may be waiting for the next one. */
+    tell: (done: string, whose: string) => toast(topPage.value === page ? done : `${whose} ${done}`),
+
     /**
      * What comes after an answer: a question, a sheet, a payment, a way on. Once the user has left the page none of them
      * opens, and none settles, for a "no" would count as theirs.

@@ -72,10 +72,10 @@ export async function cancelOrder(id: Code): Promise<boolean> {
   return true
 }
 
-type Debt = Pick<Order, 'id' | 'customId' | 'remainDebtPrice'>
+type Debt = Pick<Order, 'id' | 'customId' | 'customName' | 'remainDebtPrice'>
 
 /** The customer pays what is still owed for the order, as it stood there: a colleague may have refunded a part since. */
-export async function settleDebt({ id, customId, remainDebtPrice }: Debt): Promise<boolean> {
+export async function settleDebt({ id, customId, customName, remainDebtPrice }: Debt, page: Page): Promise<boolean> {
   if (!(await confirmed('确认结账？'))) return false
   const line = await chooseAction(['请选择收款方式：', ...shopPayWays.map(({ name }) => name)])
   if (line === 0) toast('请选择收款方式')
@@ -84,7 +84,7 @@ export async function settleDebt({ id, customId, remainDebtPrice }: Debt): Promi
   const modifyPrice = moneyText(remainDebtPrice)
   const paid = { id: JSON.stringify([{ id }]), payWay: way.id, customId, modifyPrice }
   await settleApi.confirmSettle(paid, { loading: true })
-  toast('操作成功')
+  page.tell('操作成功', `${customName} ¥${remainDebtPrice} 结账`)
   return true
 }
 
