@@ -2,8 +2,10 @@ import type { Endpoint } from '@/api/endpoint'
 import { productApi } from '@/api/product'
 import { usePage } from '@/app/usePage'
 import { useRecord } from '@/app/useRecord'
+import { showLoading } from '@/platform/dialogs'
 import type { ClassMaterial } from '@/records/material'
 import { changedIn } from '@/utils/changedFields'
+import { changeColumn } from './columns'
 
 type Field = 'inTurn' | 'shelfLife' | 'skAddPrice'
 type Values = Pick<ClassMaterial, 'id'> & Partial<Record<Field, number>>
@@ -32,6 +34,12 @@ export function useClassFlowers(fields: Field[] = []) {
     return list.map((row) => ({ ...row, ...typed.get(row.id) }))
   })
 
+  /** Adds to a whole column, or sets it. A colleague may have changed what is added to. */
+  async function changeAll(field: Field, style: 'add' | 'update', value: string) {
+    await flowers.load().finally(showLoading())
+    changeColumn(flowers.record.value!, field, style, value)
+  }
+
   /** Sends what was changed, and nothing else: a colleague may have saved the rest meanwhile. */
   async function save(send: Endpoint<{ addData: string }, void>) {
     const rows = flowers.record.value!.map(valuesOf)
@@ -45,5 +53,5 @@ export function useClassFlowers(fields: Field[] = []) {
     return msg
   }
 
-  return { page, ask, ...flowers, save }
+  return { page, ask, ...flowers, changeAll, save }
 }
