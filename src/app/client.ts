@@ -124,8 +124,7 @@ async function send(
   const asking = topPage.value
   const isAgain = isQuiet()
   const begun = performance.now()
-  const title = config.loading === true ? '' : config.loading
-  const unmask = config.loading && !isAgain && maskOn(asking, title || '')
+  const unmask = config.loading && !isAgain && maskOn(asking, config.loading === true ? '' : config.loading)
   let status = 0
   let reply: Reply | undefined
   try {
