@@ -15,7 +15,7 @@ import { applyApi } from '../src/api/apply'
 import { OrderStatus } from '../src/records/order'
 import { app, endpoints, loadAreas, unforeseen } from './app'
 import { moneyIn, moveMoney } from './money/shopMoney'
-import { sendSmsCode } from './people/smsCodes'
+import { applying, sendSmsCode } from './people/smsCodes'
 import { removeUnwanted } from './phone/uploads'
 import { claimedTwice, countOf, moneyOf, refuse, Refusal, routeKey, routes } from './on'
 import { openDemoShops } from './seed'
@@ -58,6 +58,10 @@ it('takes a step once that is asked for again after a lost answer; another phone
   const reply = await phone(orderApi.cancelOrder, asked)
   expect(reply.code).toBe(1)
   expect(await phone(orderApi.cancelOrder, asked)).toEqual(reply)
+  const read = async () => (await phone(merchantApi.getShopInfoApi, { callId: 'read' })).data.telephone
+  const known = await read()
+  change(() => void (state.shops[0]!.info.telephone = `${known}1`))
+  expect(await read()).toBe(`${known}1`)
   expect(await phone(orderApi.cancelOrder, { ...asked, callId: 'second' })).toMatchObject({ code: 0 })
   expect(await tablet(orderApi.cancelOrder, asked)).toMatchObject({ code: 0 })
 })
@@ -125,6 +129,15 @@ it('takes a code from an SMS once, for what it was sent, and no more after ten w
   vi.useRealTimers()
 })
 
+it('leaves codes for others when one guest asks for hundreds', () => {
+  const ask = (from: string, at: number) => change(() => sendSmsCode(`${13900000000 + at}`, applying, from))
+  vi.spyOn(console, 'log').mockReturnValue()
+  for (let at = 0; at < 500; at++) ask('203.0.113.1', at)
+  expect(() => ask('203.0.113.1', 500)).toThrow('申请的人太多')
+  ask('203.0.113.2', 500)
+  vi.restoreAllMocks()
+})
+
 it('reads amounts as people type them, and nothing else', () => {
   const amounts = ['0', '12', '12.', '0.5', 12.34, '9999999.99']
   expect(amounts.map((text) => moneyOf(text))).toEqual([0, 12, 12, 0.5, 12.34, 9999999.99])
@@ -169,8 +182,16 @@ it('keeps pictures, shows them, and lets nobody but their shop delete them', asy
   expect((await shown()).headers.get('content-type')).toBe('image/jpeg')
 
   expect(await owner(merchantApi.uploadPic, { content: 'data:image/jpeg;base64,PGh0bWw+' })).toMatchObject({ code: 0 })
-  for (const filePath of ['uploads/../shop.json', 'package.json', '/etc/hosts', 'uploads/', 'uploads//etc/hosts']) {
-    expect(await owner(picTextApi.delImage, { filePath }), filePath).toMatchObject({ code: 0 })
+  const marks = `${'?'.repeat(300_000)}\n`
+  for (const filePath of [
+    'uploads/../shop.json',
+    'package.json',
+    '/etc/hosts',
+    'uploads/',
+    'uploads//etc/hosts',
+    marks,
+  ]) {
+    expect(await owner(picTextApi.delImage, { filePath }), filePath.slice(0, 50)).toMatchObject({ code: 0 })
   }
   const neighbour = await signIn('13800000003')
   expect(await neighbour(picTextApi.delImage, { filePath: data.shortUrl })).toMatchObject({ code: 0 })
@@ -193,6 +214,39 @@ it('takes no more of one account in a day than all shops can keep', async () => 
   const calls = Array.from({ length: 51 }, () => staff(orderApi.updateOrder, { remark }))
   expect(new Set((await Promise.all(calls)).map(({ msg }) => msg))).toContain('今天提交的内容太多，请明天再试')
   expect((await (await signIn())(orderApi.updateOrder, { remark })).msg).not.toContain('今天')
+})
+
+it('lets other calls come between many of one kind', async () => {
+  const done: string[] = []
+  const signIns = Array.from({ length: 20 }, async () => done.push(typeof (await signIn())))
+  await Promise.all([...signIns, call(applyApi.openPfFn).then(() => done.push('other'))])
+  expect(done.indexOf('other')).toBeLessThan(5)
+})
+
+it('reads eight long bodies of one sender at a time, and the next when one of them has come', async () => {
+  const ends: (() => void)[] = []
+  const send = (remoteAddress: string) => {
+    const pull = (body: ReadableStreamDefaultController) =>
+      new Promise<void>((go) => {
+        ends.push(() => {
+          body.close()
+          go()
+        })
+      })
+    const request = { method: 'POST', duplex: 'half', body: new ReadableStream({ pull }, { highWaterMark: 0 }) }
+    return app.request('/api/upload/save-img', request as RequestInit, { incoming: { socket: { remoteAddress } } })
+  }
+  const calls = Array.from({ length: 10 }, () => send('203.0.113.1'))
+  await vi.waitFor(() => expect(ends).toHaveLength(8))
+  calls.push(send('203.0.113.2'))
+  await vi.waitFor(() => expect(ends).toHaveLength(9))
+  ends[0]!()
+  await vi.waitFor(() => expect(ends).toHaveLength(10))
+  for (let at = 1; at < calls.length; at++) {
+    await vi.waitFor(() => expect(ends.length).toBeGreaterThan(at))
+    ends[at]!()
+  }
+  expect((await Promise.all(calls)).map(({ status }) => status)).toEqual(Array(11).fill(200))
 })
 
 it('takes no form apart that holds more files than anybody sends', async () => {

@@ -99,12 +99,25 @@ const mostWritten = 50_000_000
 let written = { day: '', by: new Map<number, number>() }
 
 /** So many letters a day are taken of one account, ten times the busiest florist's: all shops have to fit into one file. */
-function countLetters(account: number, query: Record<string, string>) {
+export function countLetters(account: number, texts: string[]) {
   const today = day(now())
   if (written.day !== today) written = { day: today, by: new Map() }
-  const letters = Object.values(query).reduce((sum, { length }) => sum + length, written.by.get(account) ?? 0)
+  const letters = texts.reduce((sum, { length }) => sum + length, written.by.get(account) ?? 0)
   if (letters > mostWritten) refuse('今天提交的内容太多，请明天再试')
   written.by.set(account, letters)
+}
+
+const addressOf = (c: Context): string | undefined => c.env?.incoming?.socket.remoteAddress
+
+const turns = new Map<string, Promise<void>>()
+
+/** Calls of one kind from one place go one by one, and all others between them: a hundred sign-ins hold up nobody else. */
+function turnOf(c: Context): Promise<void> {
+  const name = `${addressOf(c)} ${c.req.path}`
+  const turn = (turns.get(name) ?? Promise.resolve()).then(() => new Promise<void>((go) => void setImmediate(go)))
+  turns.set(name, turn)
+  void turn.then(() => turns.get(name) === turn && turns.delete(name))
+  return turn
 }
 
 /** When something was last changed in each area of each shop. */
@@ -119,6 +132,7 @@ async function call(c: Context) {
     const { callId, lookedAt, ...query } = sent
     // They are kept for weeks. Other ids may be longer.
     if ([callId, query.requestId, query.deviceId].some((name) => name?.length > mostLetters)) refuse('参数错误')
+    await turnOf(c)
     // Looked up when all has come: a slow picture gives a login time to end.
     const caller = findCaller(c.req.header('token') ?? '')
     if (!caller && !(route ? route.open : isOpenPath(path))) return answer(c, { code: 2, msg: '请先登录' })
@@ -128,10 +142,9 @@ async function call(c: Context) {
         msg: known.has(routeKey(c.req.method, path)) ? '这个功能还在开发中' : '没有这个接口',
       })
     }
-    if (caller && !route.reads && !route.pictures) countLetters(caller.account.id, query)
+    if (caller && !route.reads && !route.pictures) countLetters(caller.account.id, Object.values(query))
     const { origin } = new URL(c.req.url)
-    const address: string | undefined = c.env?.incoming?.socket.remoteAddress
-    const asking = { ...caller, files, origin, address, query, known: undefined as Caller['known'] }
+    const asking = { ...caller, files, origin, address: addressOf(c), query, known: undefined as Caller['known'] }
     const concerned = new Set(caller && [caller.shop.id])
     const at = Date.now()
     const act = async () =>
@@ -145,7 +158,8 @@ async function call(c: Context) {
       })
     // A guest is known by what they ask: a login goes again only to who has its code.
     const name = `${caller?.token ?? markOf(query)} ${callId}`
-    const data = await (callId && !query.requestId ? answerAgain(name, act, caller ? 'staff' : 'guests') : act())
+    const isKept = callId && !query.requestId && !route.reads
+    const data = await (isKept ? answerAgain(name, act, caller ? 'staff' : 'guests') : act())
     const { reads = route.reads, ...fields } = data instanceof Answer ? data.fields : { data: data ?? {} }
     if (reads) return answer(c, { ...fields, lookedAt: at })
     for (const id of concerned) {
@@ -173,6 +187,23 @@ const endingAt = (megabytes: number, msg: string) =>
 const withPictures = endingAt(16, '文件太大，请压缩后再传')
 const withoutPictures = endingAt(1, '内容太多，请分几次提交')
 const ofGuests = endingAt(1 / 64, '内容太多，请分几次提交')
+
+const short = 64 * 1024
+const mostLong = 8
+const longOnes = new Map<number | string | undefined, Set<Promise<unknown>>>()
+
+/** What is long fills the memory until all of it has come: of one sender only so much at a time, the rest waits outside. */
+app.use('/api/*', async (c, next) => {
+  if (!routeOf(c)?.pictures || Number(c.req.header('content-length')) <= short) return next()
+  const sender = findCaller(c.req.header('token') ?? '')?.account.id ?? addressOf(c)
+  const coming = longOnes.get(sender) ?? new Set()
+  longOnes.set(sender, coming)
+  while (coming.size >= mostLong) await Promise.race(coming)
+  const call = next()
+  const end = call.finally(() => coming.delete(end)).catch(() => {})
+  coming.add(end)
+  return call
+})
 app.use('/api/*', (c, next) => {
   const route = routeOf(c)
   return (route?.pictures ? withPictures : route?.open ? ofGuests : withoutPictures)(c, next)

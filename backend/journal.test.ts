@@ -40,6 +40,8 @@ const acts: ((tree: Tree, at: number, row?: Row) => unknown)[] = [
   (_, __, row) => delete row?.more,
 ]
 
+const nested = (levels: number) => '['.repeat(levels) + ']'.repeat(levels)
+
 let file = ''
 
 beforeEach(() => (file = join(mkdtempSync(join(tmpdir(), 'journal-')), 'shop')))
@@ -104,6 +106,7 @@ it.each([
   ['damaged in line 1', '[{"path":["shops"],"val'],
   ['damaged in line 2', '[{"path":["shops"],"value":[]}]\n\0\0\0\n[]\n'],
   ['damaged in line 1', '[{"path":["shops","0","name"],"value":""}]\n'],
+  ['damaged in line 2', `[{"path":["shops"],"value":[]}]\n[{"path":["shops","0"],"value":${nested(3000)}}]\n`],
 ])('says that a file is %s, and leaves it alone', (fault, text) => {
   writeFileSync(file, text)
   expect(() => openJournal(file)).toThrow(fault)
@@ -116,6 +119,31 @@ it('takes no name that would change what a record is', () => {
   save()
   expect(() => (tree.byName['__proto__'] = fresh(1))).toThrow()
   expect(tree.byName.at).toBeUndefined()
+})
+
+it('writes nothing where nothing has changed', () => {
+  const tree = openJournal(file)
+  tree.count = 1
+  save()
+  const { size } = statSync(file)
+  tree.count = 1
+  delete tree.more
+  save()
+  expect(statSync(file).size).toBe(size)
+})
+
+it('writes nothing with which the file would not open again', () => {
+  const tree = openJournal(file)
+  tree.count = 1
+  save()
+  for (const levels of [2000, 3000, 100_000]) {
+    Object.assign(tree, { count: 2, list: JSON.parse(nested(levels)) })
+    expect(save).toThrow()
+    undo()
+  }
+  tree.more = JSON.parse(nested(50))
+  save()
+  expect(copy(openJournal(file))).toEqual({ count: 1, more: JSON.parse(nested(50)) })
 })
 
 it('writes over nobody else', () => {

@@ -72,7 +72,7 @@ class Place implements ProxyHandler<Tree> {
   }
 
   deleteProperty(object: Tree, key: string) {
-    this.note(key)
+    if (key in object) this.note(key)
     return delete object[key]
   }
 }
@@ -97,6 +97,19 @@ const watched = (value: unknown, holder: Place, name: string) =>
   typeof value === 'object' && value !== null
     ? new (Array.isArray(value) ? ListPlace : Place)(value, holder, name).proxy
     : value
+
+/** What lies deeper could be written, but not taken in again. Records take some twenty levels. */
+const deepest = { written: 1000, read: 2000 }
+
+function isTooDeep(value: any, level: number, most: number): boolean {
+  if (typeof value !== 'object' || value === null) return false
+  if (level > most) return true
+  for (const key in value) if (isTooDeep(value[key], level + 1, most)) return true
+  return false
+}
+
+/** The changes of a line. */
+const changesIn = (line: string): { path: string[]; value: unknown }[] => JSON.parse(line)
 
 function put(object: Tree, key: string, value: unknown) {
   if (value === undefined) delete object[key]
@@ -138,9 +151,10 @@ function read(tree: Tree) {
   let line = 1
   try {
     for (let end; (end = bytes.indexOf('\n', size)) >= 0; size = end + 1, line++) {
-      for (const { path, value } of JSON.parse(bytes.toString('utf8', size, end))) {
-        const key = path.pop()
-        const holder = path.reduce((tree: Tree, name: string) => tree[name], tree)
+      for (const { path, value } of changesIn(bytes.toString('utf8', size, end))) {
+        if (isTooDeep(value, path.length, deepest.read)) throw new Error('A record is too deep')
+        const key = path.pop()!
+        const holder = path.reduce((tree, name) => tree[name], tree)
         put(holder, key, value)
       }
     }
@@ -200,12 +214,15 @@ export function save() {
     .filter(([place]) => place.stands())
     .flatMap(([place, before]) => [...before.keys()].map((key) => ({ place, key })))
   const line = lineOf(changes.map(({ place, key }) => ({ path: [...place.path(), key], value: place.object[key] })))
+  // Memory takes over what is written: so new records are watched from here on, and none stands in two places. Whatever can
+  // break comes before the write: a line that is in the file must open with it.
+  const taken = changesIn(line).map(({ path, value }, index) => {
+    if (isTooDeep(value, path.length, deepest.written)) refuse('数据格式错误')
+    const { place, key } = changes[index]!
+    return watched(value, place, key)
+  })
   if (file) (size ? append : writeAnew)(line)
   changed.clear()
-  // Memory takes over what was written: so new records are watched from here on, and none stands in two places.
-  JSON.parse(line).forEach(({ value }: { value: unknown }, index: number) => {
-    const { place, key } = changes[index]!
-    put(place.object, key, watched(value, place, key))
-  })
+  changes.forEach(({ place, key }, index) => put(place.object, key, taken[index]))
   if (size > Math.max(long.bytes, long.times * first)) shorten()
 }

@@ -33,6 +33,8 @@ export interface Session {
 
 export interface SmsCode {
   mobile: string
+  /** The address in the net from which a guest has asked for it. */
+  from?: string
   purpose: string
   code: string
   /** Milliseconds since the epoch. */

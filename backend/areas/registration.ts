@@ -20,9 +20,9 @@ function signedIn(guest: Guest): Caller {
   return guest as Caller
 }
 
-onOpen(applyApi.getAuthCode, ({ mobile = '' }) => {
+onOpen(applyApi.getAuthCode, ({ mobile = '' }, { address }) => {
   if (!checkMobile(mobile)) refuse('请输入正确手机号')
-  sendSmsCode(mobile, applying)
+  sendSmsCode(mobile, applying, address)
 })
 
 interface Application {

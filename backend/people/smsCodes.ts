@@ -10,6 +10,8 @@ const wait = 60_000
 export const applying = 'apply'
 /** So many of them at a time. When a conference opens its sale, hundreds ask for one within minutes. */
 const mostApplying = 1000
+/** And so many from one address, which a whole conference may share. */
+const mostOfOne = 500
 
 /** The last code of a phone for a purpose; `until` is 0 once it has been used. */
 const lastOf = (mobile: string, purpose: string) =>
@@ -21,15 +23,18 @@ const isOpen = ({ until }: SmsCode) => until > Date.now()
  * Sends a code to a phone. It opens only what it was asked for: `purpose` is a word of the caller's, such as "login".
  * There is no real SMS here, so the console shows it.
  */
-export function sendSmsCode(mobile: string, purpose: string) {
+export function sendSmsCode(mobile: string, purpose: string, from?: string) {
   const last = lastOf(mobile, purpose)
   if (last && last.until - life + wait > Date.now()) refuse('验证码已发送，请60秒后再试')
-  const isFull = () => state.smsCodes.filter((sent) => sent.purpose === applying && isOpen(sent)).length >= mostApplying
-  if (purpose === applying && isFull()) refuse('申请的人太多，请稍后再试')
+  if (purpose === applying) {
+    const open = state.smsCodes.filter((sent) => sent.purpose === applying && isOpen(sent))
+    const near = open.filter((sent) => sent.from === from)
+    if (open.length >= mostApplying || near.length >= mostOfOne) refuse('申请的人太多，请稍后再试')
+  }
   const code = String(randomInt(1_000_000)).padStart(6, '0')
   const until = Date.now() + life
-  if (last) Object.assign(last, { code, until })
-  else state.smsCodes.push({ mobile, purpose, code, until })
+  if (last) Object.assign(last, { code, until, from })
+  else state.smsCodes.push({ mobile, purpose, code, until, from })
   console.log(`SMS code for ${mobile} (${purpose}): ${code}`)
 }
 

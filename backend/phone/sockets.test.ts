@@ -11,6 +11,7 @@ import { chats } from '../people/chats'
 import { openDemoShops } from '../seed'
 import { demoPassword } from '../seed/people'
 import { openState, state } from '../shop'
+import { countLetters } from '../app'
 import { call, openShops } from '../testing'
 import '../areas/chat'
 import '../areas/push'
@@ -50,20 +51,41 @@ it.each<[string, string, (socket: WebSocket) => void]>([
   next.close()
 })
 
-it('ends the line on which a message came that could not be kept, so that the phone sends it again', async () => {
+/** A phone of the first shop, in the conversation with its first customer. */
+async function converse(mobile = '13800000001') {
+  const { token } = (await call(merchantApi.appLogin, { mobile, password: demoPassword })).data
+  const customer = Buffer.from(JSON.stringify({ c_id: state.shops[0]!.customers[0]!.id })).toString('base64url')
+  const socket = connect('/room', [`p0-${customer}`, token])
+  await new Promise((opened) => socket.on('open', opened))
+  return socket
+}
+
+it.each([
+  ['nothing can be saved, as on a full disk', '13800000001', (file: string) => appendFileSync(file, ' ')],
+  ['its sender has sent too much that day', '13800000002', () => countLetters(2, ['x'.repeat(49_999_000)])],
+])('ends the line on which a message came that is not kept, since %s', async (_, mobile, hinder) => {
   const file = join(mkdtempSync(join(tmpdir(), 'shop-')), 'shop.jsonl')
   openState(file, openDemoShops)
   const shop = state.shops[0]!
-  const { token } = (await call(merchantApi.appLogin, { mobile: '13800000001', password: demoPassword })).data
-  const customer = Buffer.from(JSON.stringify({ c_id: shop.customers[0]!.id })).toString('base64url')
-  const socket = connect('/room', [`p0-${customer}`, token])
-  await new Promise((opened) => socket.on('open', opened))
+  const socket = await converse(mobile)
   const before = chats(shop).length
   socket.send(JSON.stringify({ message: '你好' }))
   await vi.waitFor(() => expect(chats(shop)).toHaveLength(before + 1))
-  // Nothing can be saved from here on, as on a full disk.
-  appendFileSync(file, ' ')
-  socket.send(JSON.stringify({ message: '在吗' }))
+  hinder(file)
+  socket.send(JSON.stringify({ message: '在吗'.repeat(1000) }))
   await end(socket)
   expect(chats(shop)).toHaveLength(before + 1)
 })
+
+it('ends the line of a phone that reads nothing, and no other one', async () => {
+  const [writer, reader, silent] = [await converse(), await converse(), await converse()]
+  silent.pause()
+  // Some megabytes wait outside of the process.
+  for (let at = 0; at < 1000; at++) {
+    writer.send(JSON.stringify({ message: '花'.repeat(5000) }))
+    await new Promise((heard) => reader.once('message', heard))
+  }
+  silent.resume()
+  await end(silent)
+  expect([writer.readyState, reader.readyState]).toEqual([WebSocket.OPEN, WebSocket.OPEN])
+}, 30_000)

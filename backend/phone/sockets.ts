@@ -1,5 +1,5 @@
 import type { IncomingMessage, Server } from 'node:http'
-import { type WebSocket, WebSocketServer } from 'ws'
+import { WebSocket, WebSocketServer } from 'ws'
 import { attempt, onceSaved } from '../shop'
 import { isReplayed } from '../time'
 
@@ -15,9 +15,19 @@ export function onSocket(path: string, accept: Accept) {
 export const socketFor = ({ url = '/' }: Pick<IncomingMessage, 'url'>): Accept | undefined =>
   accepts.get(url.replace(/\?.*/, ''))
 
+const mostWaiting = 256 * 1024
+
+/** A line ends when so much waits for a phone that doesn't read: all of it is in the memory. */
+class Line extends WebSocket {
+  override send(text: any) {
+    if (this.bufferedAmount > mostWaiting) this.terminate()
+    else super.send(text)
+  }
+}
+
 /** Guests may open sockets, too: nothing they send may be long, or end the server. */
 export function openSockets(server: Server) {
-  const sockets = new WebSocketServer({ noServer: true, maxPayload: 100_000 })
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: 100_000, WebSocket: Line })
   server.on('upgrade', (request: IncomingMessage, stream, head) => {
     const accept = socketFor(request)
     if (!accept) return stream.destroy()

@@ -76,7 +76,7 @@ export const keepPicture = (shop: Pick<ShopBooks, 'id'>, content: string): Store
 export const pictureKey = (address: string): string =>
   address
     .replace(/^https?:\/\/[^/]*/, '')
-    .replace(/[?#].*$/, '')
+    .replace(/[?#][^]*/, '')
     .replace(/^\/+/, '')
 
 /** The address of a picture as rows show it. What was uploaded may be as large as a phone takes it. */
