@@ -5,7 +5,7 @@ import { paged } from '../lists'
 import { type Caller, mayNotPrice, on, refuse, reply } from '../on'
 import { changesOf, once } from '../once'
 import { findCustomer } from '../money/ledger'
-import { branches, newShopInfo, openShop, ownShop, setHours, writeShop } from '../people/shops'
+import { branches, branchFor, newShopInfo, openShop, ownShop, setHours, writeShop } from '../people/shops'
 import { shopsOf } from '../people/sessions'
 import { newStaff } from '../people/staff'
 import { sendSmsCode, takeSmsCode } from '../people/smsCodes'
@@ -52,11 +52,11 @@ const offerOf = ({ info }: ShopBooks) =>
 
 // The form holds the offer beside the address, so only a new one takes the right to price: in the shop that it is for,
 // wherever the person has signed in.
-on(shopApi.updateShop, ({ id, ...sent }, { account }) => {
-  const shop = ownShop(account, id)
+on(shopApi.updateShop, ({ id, ...sent }, caller) => {
+  const shop = branchFor(caller, id)
   const offer = offerOf(shop)
   writeShop(shop, changesOf(sent))
-  const mayPrice = shop.staff.some((one) => one.adminId === account.id && one.status === 1 && one.super)
+  const mayPrice = shop.staff.some((one) => one.adminId === caller.account.id && one.status === 1 && one.super)
   if (!mayPrice && offerOf(shop) !== offer) refuse(`${mayNotPrice}，不能修改整单优惠`)
 })
 
@@ -78,15 +78,15 @@ function addBranch({ shop, staff, account }: Caller, sent: { [Field in keyof Sho
   writeShop(branch, sent)
 }
 
-on(shopApi.updateShopOpenTime, ({ shopId, ...hours }, { account }) => setHours(ownShop(account, shopId), hours))
+on(shopApi.updateShopOpenTime, ({ shopId, ...hours }, caller) => setHours(branchFor(caller, shopId), hours))
 
 on(shopApi.changeMobileSms, ({ mobile = '' }, { account }) => {
   if (!shopsOf(account).some(({ info }) => info.mobile === mobile)) refuse('旧手机号不是门店的手机号')
   sendSmsCode(mobile, 'shopMobile')
 })
 
-on(shopApi.changeShopMobile, ({ shopId, oldMobile = '', code = '', newMobile, confirmMobile }, { account }) => {
-  const { info } = ownShop(account, shopId)
+on(shopApi.changeShopMobile, ({ shopId, oldMobile = '', code = '', newMobile, confirmMobile }, caller) => {
+  const { info } = branchFor(caller, shopId)
   if (info.mobile !== oldMobile) refuse('旧手机号不是门店的手机号')
   if (!checkMobile(newMobile)) refuse('请输入正确的新手机号')
   if (newMobile !== confirmMobile) refuse('两次输入的手机号不一致')

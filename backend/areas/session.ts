@@ -17,7 +17,7 @@ import {
   rememberPhone,
   shopsOf,
 } from '../people/sessions'
-import { branches, ownShop } from '../people/shops'
+import { branchFor } from '../people/shops'
 import { sendSmsCode, takeSmsCode } from '../people/smsCodes'
 import { demoPassword } from '../seed/people'
 import type { Account } from '../shop'
@@ -89,15 +89,6 @@ onOpen(adminApi.clearLogin, ({ deviceId }, { account, token }) => {
 
 on(merchantApi.shopAll, (_, { account }) => shopsOf(account).map(({ info }) => info))
 
-on(merchantApi.toggleShop, ({ id, shopId = id }, { token, account, shop }) => {
-  const next = ownShop(account, shopId)
-  // A visit to a shop of their own takes nobody from one branch to the other.
-  const lastThere = account.lastShops?.[next.info.merchantId]
-  const from = branches(next).includes(shop) ? shop : shopsOf(account).find((one) => one.id === lastThere)
-  // Whoever has the right in one branch comes back from the others.
-  const own = branches(next).flatMap(({ staff }) => staff.filter(({ adminId }) => adminId === account.id))
-  if (from && from !== next && !own.some(({ status, switchShop }) => status && switchShop)) {
-    refuse('您没有切换分店的权限')
-  }
-  moveSession(token, account, next.id)
-})
+on(merchantApi.toggleShop, ({ id, shopId = id }, caller) =>
+  moveSession(caller.token, caller.account, branchFor(caller, shopId).id),
+)

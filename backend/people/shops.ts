@@ -1,6 +1,6 @@
 import type { Shop, ShopForm } from '../../src/records/shop'
 import { byPlace } from '../lists'
-import { countOf, oneOf, listOf, moneyOf, refuse } from '../on'
+import { type Caller, countOf, oneOf, listOf, moneyOf, refuse } from '../on'
 import { type Account, newId, openBooks, shopById, type ShopBooks, state } from '../shop'
 import { emptyCategory } from '../stock/categories'
 import { emptyClass } from '../stock/classes'
@@ -96,6 +96,20 @@ export const branches = ({ info }: ShopBooks): ShopBooks[] =>
 /** A shop where the account works; anybody else's can't be seen or changed. */
 export const ownShop = (account: Account, id: unknown): ShopBooks =>
   shopsOf(account).find((shop) => shop.id === Number(id)) ?? refuse('门店不存在')
+
+/** One that the person may go on to, or change from where they are signed in: another branch takes a right. */
+export function branchFor({ account, shop }: Pick<Caller, 'account' | 'shop'>, id: unknown): ShopBooks {
+  const next = ownShop(account, id)
+  // A visit to a shop of their own takes nobody from one branch to the other.
+  const lastThere = account.lastShops?.[next.info.merchantId]
+  const from = branches(next).includes(shop) ? shop : shopsOf(account).find((one) => one.id === lastThere)
+  // Whoever has the right in one branch comes back from the others.
+  const own = branches(next).flatMap(({ staff }) => staff.filter(({ adminId }) => adminId === account.id))
+  if (from && from !== next && !own.some(({ status, switchShop }) => status && switchShop)) {
+    refuse('您没有切换分店的权限')
+  }
+  return next
+}
 
 type Sent = { [Field in keyof ShopForm]?: string }
 

@@ -58,6 +58,7 @@ it('lets an assistant give the shop a new address, but no new offer without the 
   change(() => void branch.staff.push(newStaff(state.accounts[1]!)))
   const { info } = (await assistant(shopApi.getDetail, { shopId: branch.id })).data
   const save = (fields: object) => assistant(shopApi.updateShop, { ...info, ...fields, id: branch.id })
+  give({ switchShop: 1 })
   expect(await save({ floor: '3楼' })).toMatchObject({ code: 1 })
   for (const offer of [{ meetNum: 0 }, { meetAmount: 0.5 }, { cutAmount: 200 }, { cutStyle: 1, cutAmount: 0.1 }]) {
     expect(await save({ ...offer, floor: '4楼' })).toMatchObject({ msg: '您没有改库存改价的权限，不能修改整单优惠' })
@@ -91,12 +92,14 @@ it('tells what the shop takes and is owed only to those who may see money', asyn
   expect(await seen()).toEqual([true, true, true])
 })
 
-it('lets nobody go on to another branch without the right', async () => {
+it('lets nobody go on to another branch, or change it, without the right', async () => {
   const branch = state.shops[1]!
   change(() => void branch.staff.push(newStaff(state.accounts[1]!)))
   const move = (id = branch.id) => assistant(merchantApi.toggleShop, { id })
   const refused = { code: 0, msg: '您没有切换分店的权限' }
   expect(await move()).toMatchObject(refused)
+  expect(await assistant(shopApi.updateShop, { id: branch.id, shopName: '改了' })).toMatchObject(refused)
+  expect(await assistant(shopApi.updateShop, { id: 1, telephone: '0571' })).toMatchObject({ code: 1 })
   // Nor by way of a shop of their own.
   change(() => void state.shops[2]!.staff.push(newStaff(state.accounts[1]!, ownerOf)))
   expect(await move(3)).toMatchObject({ code: 1 })
