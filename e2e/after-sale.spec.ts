@@ -162,6 +162,22 @@ test('under other days nothing of before can be settled', async ({ page, backend
   await expect(top(page).getByRole('button', { name: '结清账单' })).toHaveCount(0)
 })
 
+test('what a colleague refunds under the question shows when it is answered with no', async ({ page, backend }) => {
+  const orders: any[] = await backend.shop('shops/0/orders')
+  const { id, orderPrice } = orders.findLast(
+    ({ status, payWay, orderPrice }) => status === 4 && payWay === 4 && orderPrice > 30,
+  )
+  await signIn(page, `/admin/order/refund?id=${id}`)
+  await top(page).getByText('只退款').click()
+  await top(page).getByLabel('退款金额').fill('20')
+  await tap(page, '退款')
+  await page.getByRole('button', { name: '确认退款' }).waitFor()
+  const form = { id, product: '[]', price: 5, refundType: 2, refundHb: 0, getOriginalItem: 1, version: 2 }
+  await page.request.post('/api/refund/create-order', { form, headers: await logIn(page, '13800000001') })
+  await answer(page, '取消')
+  await expect(top(page).getByText(`¥${orderPrice - 5}`, { exact: true })).toBeVisible()
+})
+
 test('a refund that is still being looked at asks nothing on the next order', async ({ page, backend }) => {
   const orders: any[] = await backend.shop('shops/0/orders')
   const [other, own] = orders.filter(({ status, payWay }) => status === 4 && payWay === 4).slice(-2)

@@ -242,8 +242,6 @@ test('the next bill, begun over one that has no answer yet, holds only what was 
   await pause(page)
   await tap(page, '选好了')
   await expect(top(page).getByRole('button', { name: '改数量' })).toHaveCount(2)
-  // So long nobody is asked to wait.
-  await page.waitForTimeout(10_500)
   answer()
   await expect(top(page).getByRole('button', { name: '改数量' })).toHaveCount(1)
   await choose(page, '线下')

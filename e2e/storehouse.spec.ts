@@ -65,36 +65,6 @@ test('a count is interrupted by a draft and a reload, and booked once as it was 
   expect([after[0].stems, after[1].stems]).toEqual([3 * rose.ratio + 8, 0])
 })
 
-test('a draft that is answered late takes its flowers off the next list', async ({ page, backend }) => {
-  const [rose, second] = await flowers(backend)
-  const row = ({ name }: any) => top(page).getByRole('row', { name })
-  const add = ({ name }: any) =>
-    top(page).locator('article', { hasText: name }).first().getByRole('button', { name: '增加' }).click()
-  let answerNow = () => undefined as void
-  const waits = new Promise<void>((resolve) => (answerNow = resolve))
-  await page.route('**/api/check-order/create-draft*', async (route) => {
-    const response = await route.fetch()
-    await waits
-    await route.fulfill({ response })
-  })
-  await page.clock.install()
-  await signIn(page, '/pagesStorehouse/inventory/select')
-  await add(rose)
-  await tap(page, '选好了')
-  const sent = page.waitForRequest('**/api/check-order/create-draft*')
-  await tap(page, '存草稿')
-  await sent
-  await page.clock.fastForward(11_000)
-  await tap(page, '返回修改')
-  await add(second)
-  await pause(page)
-  await tap(page, '选好了')
-  await expect(row(rose)).toBeVisible()
-  answerNow()
-  await expect(row(rose)).toHaveCount(0)
-  await expect(row(second)).toBeVisible()
-})
-
 test('flowers go from one shop to the other, though an answer gets lost', async ({ page, context, backend }) => {
   const stems = async (shop: number) => (await backend.shop(`shops/${shop}/materials`))[0].stems
   const [here, there] = [await stems(0), await stems(1)]

@@ -53,6 +53,8 @@ export interface CallConfig {
   loading?: boolean | string
   /** Whether a failure is still told: by then the florist may have gone on, or is asked about it. */
   isNews?: (reply?: Reply) => boolean
+  /** After so many milliseconds the answer counts as lost. */
+  patience?: number
   /** The call only asks: lists need not look again after it. */
   reads?: boolean
 }

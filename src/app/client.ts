@@ -85,6 +85,8 @@ export function asLookedAt<R>(time: number | undefined, send: () => R): R {
  * reads of the success, unless another change has failed since.
  */
 let doneAt = -Infinity
+/** The success of which the florist has read that its figures are still to come. */
+let toldOf = doneAt
 const afterwards = 3000
 
 /**
@@ -136,7 +138,7 @@ async function send(
           ...request,
           headers: headers(token),
           cache: 'no-store',
-          signal: AbortSignal.timeout(timeout),
+          signal: AbortSignal.timeout(config.patience ?? timeout),
         }))
     status = response.status
     ahead = Date.now() - (Date.parse(response.headers.get('date') ?? '') || Date.now())
@@ -158,13 +160,15 @@ async function send(
   if (!config.reads) emit(code === 1 ? 'called' : answered ? 'refused' : 'lost', url.split('?')[0]!)
   if (config.hideError) return reply
   if (!config.reads && (config.loading || code !== 1)) doneAt = code === 1 ? performance.now() : -Infinity
+  const isAfterwards = config.reads && begun - doneAt < afterwards
+  const isWaitedFor = !isAgain || (isAfterwards && toldOf !== doneAt)
   // A failed change is always told; a failed look only while its page is still on top, and nothing is being booked there:
   // it would take away the mask, and whoever reads of a failure tries again.
-  const isSeen = !config.reads || (!isAgain && (!asking || (topPage.value === asking && !asking.isBooking)))
+  const isSeen = !config.reads || (isWaitedFor && (!asking || (topPage.value === asking && !asking.isBooking)))
   const isNews = isSeen && config.isNews?.(reply) !== false
   if (!answered) {
     if (change) lost.set(areaOf(url), change)
-    const isAfterwards = config.reads && begun - doneAt < afterwards
+    if (isNews && isAfterwards) toldOf = doneAt
     if (isNews) toast(isAfterwards ? '操作已成功，最新数据还没有加载出来' : '网络异常，请稍后重试')
     throw new CallFailure({ statusCode: status, data: reply })
   }

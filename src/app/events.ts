@@ -16,8 +16,6 @@ export type Events = {
   lost: string
   /** The backend has answered something: the line stands. */
   answered: void
-  /** The florist has waited long enough for what is being booked, and may go on; false when its answer comes after all. */
-  waited: boolean
   /** A code scanned by a handset's own scanner. */
   listenGetScanCode: string
 }

@@ -1,6 +1,7 @@
 import { watch } from 'vue'
 import type { Endpoint } from '@/api/endpoint'
 import { useLoginStore } from '@/stores/login'
+import { quietly } from './client'
 import { concerns, listen } from './events'
 import { inTurn } from './inTurn'
 import { loginByToken } from './session'
@@ -39,7 +40,8 @@ export function keepFresh(
       throw reason
     })
   }
-  const follow = inTurn(check)
+  // Nobody has asked for what follows a change: only whoever opens a page reads that the line is down.
+  const follow = inTurn(() => quietly(check))
   const retry = useRetry(() => follow.atOnce())
 
   function answered(path: string) {
@@ -68,5 +70,5 @@ export function keepFresh(
   )
   // The shop's own people see more, once their login has been taken up.
   if (forGuests) onShow(() => void loginByToken())
-  else usePage().init(() => follow.atOnce())
+  else usePage().init(() => follow.atOnce(check))
 }

@@ -1,14 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { CallFailure, installClient, post } from '@/api/endpoint'
-import { chooseAction, closeDialogs, confirmed } from '@/platform/dialogs'
+import { chooseAction, confirmed } from '@/platform/dialogs'
 import { leaveTries } from './tries'
 import { beginAnew, useRequestId } from './useRequestId'
 
 vi.mock('@/platform/dialogs', () => ({
   chooseAction: vi.fn(),
   confirmed: vi.fn(),
-  hideLoading: vi.fn(),
-  closeDialogs: vi.fn(),
 }))
 
 interface Sale {
@@ -118,25 +116,6 @@ it('keeps the name of a lost try when the answer to the one before comes late', 
   expect(amounts()).toEqual([60, 60])
 })
 
-it('books once what is tried again after ten seconds, though the first answer comes while that is asked about', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout'] })
-  const answers: (() => void)[] = []
-  const late = () => (slow = new Promise((resolve) => answers.push(resolve)))
-  const { sell } = open()
-  void late()
-  const first = sell(60)
-  await vi.waitFor(() => expect(done.size).toBe(1))
-  vi.advanceTimersByTime(10_000)
-  vi.useRealTimers()
-  void late()
-  const again = sell(60)
-  answers[0]!()
-  expect(await first).toBe(60)
-  answers[1]!()
-  await expect(again).rejects.toThrow(CallFailure)
-  expect(amounts()).toEqual([60])
-})
-
 it('never does later what was given up before it arrived', async () => {
   await open().lose(99)
   done.clear()
@@ -238,39 +217,6 @@ it('says nothing to a dialog that was opened anew while the answer was on its wa
   await vi.waitFor(() => expect(content()).toContain('¥88'))
   expect(await sell(20)).toBe(20)
   expect(confirmed).toHaveBeenCalledTimes(1)
-})
-
-it('an answer for which nobody has waited changes nothing of the next sale, and is told once', async () => {
-  const send = useRequestId(post<Sale, { amount: number }>('/sale/add'))
-  let typed = 20
-  const sell = () => send({ amount: typed }, {}, () => typed)
-  const answered = vi.fn()
-  vi.useFakeTimers()
-  async function sellSlowly(goOn: () => void) {
-    let arrive = () => {}
-    slow = new Promise((resolve) => (arrive = resolve))
-    void sell().then(answered)
-    await vi.advanceTimersByTimeAsync(10_001)
-    slow = undefined
-    goOn()
-    await vi.advanceTimersByTimeAsync(1)
-    arrive()
-    await vi.advanceTimersByTimeAsync(1)
-  }
-  await sellSlowly(() => undefined)
-  expect(answered).toHaveBeenCalledTimes(1)
-  // Nobody can say yes any more to sending it once more.
-  expect(closeDialogs).toHaveBeenCalledTimes(1)
-  // The next amount was typed over the last one, or the form cleared first.
-  for (const goOn of [() => (typed = 35), send.anew]) {
-    vi.mocked(confirmed).mockClear()
-    await sellSlowly(goOn)
-    expect(answered).toHaveBeenCalledTimes(1)
-    expect(confirmed).toHaveBeenCalledTimes(1)
-    send.anew()
-  }
-  vi.useRealTimers()
-  expect(amounts()).toEqual([20, 20, 35])
 })
 
 it('does nothing twice whose answer got lost, though another form of its kind was opened over it', async () => {

@@ -1,110 +1,85 @@
 import { inject } from 'vue'
 import { callApi } from '@/api/call'
 import { type Outcome, type CallConfig, CallFailure, type Endpoint, type Known } from '@/api/endpoint'
-import { chooseAction, closeDialogs, confirmed, hideLoading } from '@/platform/dialogs'
+import { chooseAction, confirmed } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
-import { newRequestId } from '@/utils/requestId'
-import { emit } from './events'
-import { type LivePage, onTopOf, pageKey, topPage } from './pageStack'
-import { keyOf, leave, left, nameAt, settle, tryKeys } from './tries'
+import { type LivePage, onTopOf, pageKey } from './pageStack'
+import { begin, end, isAwaited, keyOf, leave, left, markRead, nameAt, unread } from './tries'
 
-const ofShop = () => `${storage.get('shopId')}:`
+/**
+ * After so long an answer counts as lost: the florist can go on, and asking once more tells what became of it. One that came
+ * even later would meet a page that has moved on.
+ */
+const patience = 15_000
 
-/** Tries whose answer may still come. */
+/** Tries whose answer may still come: nothing is asked about them. */
 const underWay = new Set<string>()
 
-/** So long the florist waits for an answer before they may go on without it. */
-const patience = 10_000
+/** Tries that a booking asks about before it goes out: it tells of them itself, with its question. */
+const askedFirst = new Set<string>()
 
-/** Of these tries the florist knows whether they were done. What still comes of them is no news. */
-const outcomes = new Map<string, boolean>()
-
-/** Keeps the florist on the page until there is an answer, under the loading mask. */
-async function booked<R>(page: LivePage | undefined, requestId: string, send: () => Promise<R>): Promise<R> {
-  let isOver = false
-  function letGo() {
-    // An answer that comes later frees nobody from what has been begun since.
-    if (isOver) return
-    isOver = true
-    underWay.delete(requestId)
-    if (page) page.isBooking = false
-  }
-  underWay.add(requestId)
-  if (page) page.isBooking = true
-  const enough = setTimeout(() => {
-    letGo()
-    void onTopOf(page, hideLoading)
-    emit('waited', true)
-  }, patience)
+/** Keeps names in one of these until all is answered. */
+async function during<R>(busy: Set<string>, names: string[], call: () => Promise<R>): Promise<R> {
+  for (const name of names) busy.add(name)
   try {
-    return await send()
+    return await call()
   } finally {
-    clearTimeout(enough)
-    if (isOver) emit('waited', false)
-    letGo()
+    for (const name of names) busy.delete(name)
+  }
+}
+
+/**
+ * Calls a try off, and gives what had been done by then. If nothing had, it never will be, and the try has ended. Whatever
+ * else answers, such as a Wi-Fi's own sign-in page, must not stop the next sale: then nothing is known yet.
+ */
+async function callOff(name: string, loading = false): Promise<Known | undefined> {
+  if (!name || underWay.has(name) || !storage.get('token')) return undefined
+  try {
+    const { known } = await callApi.giveUp({ requestId: name }, { loading })
+    if (!known) end(name)
+    return known
+  } catch (reason) {
+    if (!(reason instanceof CallFailure)) throw reason
+    const { code, statusCode = 0 } = reason
+    const isRefused = code !== undefined || statusCode === 404
+    const isOutOfReach = !statusCode || (statusCode >= 502 && statusCode <= 504)
+    if (!isRefused && isOutOfReach) throw reason
+    // A backend that can't call anything off has no more to say later. A cart that is still full goes on using the name.
+    if (isRefused && left().includes(name)) end(name)
   }
 }
 
 const said = ({ time, words }: Known) => `${time} 已经成功${words ? `：${words}` : ''}`
+const title = '上次提交'
 
-/** No answer, or one that says that the backend is out of reach. */
-const isCut = ({ statusCode = 0 }: CallFailure) => !statusCode || (statusCode >= 502 && statusCode <= 504)
-
-/**
- * Calls a try off: what had been done, or false when nothing has and never will be. Whatever else answers, such as a
- * Wi-Fi's own sign-in page, must not stop the next sale: then nothing is known yet.
- */
-async function callOff(requestId: string, loading: boolean): Promise<Known | false | undefined> {
-  try {
-    return (await callApi.giveUp({ requestId }, { loading })).known ?? false
-  } catch (reason) {
-    if (!(reason instanceof CallFailure)) throw reason
-    // A backend that can't call anything off has no more to say. A cart of its own goes on using the name.
-    if (reason.code !== undefined || reason.statusCode === 404) return left().includes(requestId) ? false : undefined
-    if (isCut(reason)) throw reason
+/** Tells at once what became of tries that were left. What can't be told now, the next booking asks about. */
+async function tellOfLeft() {
+  for (const name of left()) {
+    const known = await callOff(name)
+    if (!known || askedFirst.has(name) || !left().includes(name)) continue
+    await confirmed({ title, content: said(known), singer: true, givesWay: true })
+    markRead(name)
   }
 }
 
-/** What a sale asks about before it goes out: nobody is told of it twice. */
-const beforeSale = new Set<string>()
-
-/**
- * Asks what became of tries without an answer, and tells the florist which of them had been done. One that can't be told,
- * or whose message nobody has answered, is asked about again.
- */
-async function askAbout(names: string[], question = '', own = '', page?: LivePage) {
-  if (!storage.get('token')) return
-  for (const requestId of names) {
-    if (!requestId.startsWith(ofShop()) || underWay.has(requestId)) continue
+/** Before a booking goes out, the florist reads which earlier ones had been done, and decides whether this is another. */
+async function askFirst(own: string, page?: LivePage) {
+  for (const name of unread()) {
+    if (name === own) continue
     // What is about to go out must not be changed meanwhile.
-    const known = await callOff(requestId, !!question)
-    const isTold = outcomes.has(requestId) || (!question && beforeSale.has(requestId))
-    if (known === false) {
-      settle(requestId, false)
-      outcomes.set(requestId, false)
-    } else if (known && requestId !== own && !isTold) {
-      const content = said(known) + question
-      const told = { title: '上次提交', content, singer: !question, givesWay: !question }
-      const goesOn = await onTopOf(page, () => confirmed(told))
-      // A cart that is still full is emptied by its own answer, however late.
-      if (left().includes(requestId)) outcomes.set(requestId, true)
-      settle(requestId, true)
-      if (!goesOn) throw new CallFailure()
-    }
+    const known = await callOff(name, true)
+    if (!known || !unread().includes(name)) continue
+    const goesOn = await onTopOf(page, () => confirmed({ title, content: `${said(known)}。还要提交这次吗？` }))
+    markRead(name)
+    if (!goesOn) throw new CallFailure()
   }
 }
 
-/**
- * The cart was emptied, the form opened anew: what comes next is another try, also when it is the same. What became of the
- * one before is asked at once, and if the line is still down, before the next one goes out.
- */
+/** The cart was emptied, the form opened anew: what comes next is another try, also when it is the same. */
 export function beginAnew(what: string) {
-  // A list can be tried in two ways, such as "list" and "list draft".
-  const keys = [keyOf(what), ...tryKeys().filter((key) => key.startsWith(`${keyOf(what)} `))]
-  if (keys.map(leave).some(Boolean)) void askAbout(left())
+  if (leave(keyOf(what))) void tellOfLeft()
 }
 
-const that = '就是那次，不再提交'
 const another = '另外提交这次'
 
 /** A record of one shape or several, to which the name is added here. */
@@ -119,18 +94,17 @@ type Unnamed<P> = P extends unknown ? Omit<P, 'requestId'> : never
  *   await recharge({ amount }, { loading: true })
  *
  * A try ends with its form; a dialog that opens again says so by `recharge.anew()`. One with a cart lasts as long as the
- * cart, over a restart too: `useRequestId(api, cart)`. `shown` gives what the page shows of it, such as the amount: an
- * answer for which the florist hasn't waited changes nothing of what they have begun since, and is told.
+ * cart, over a restart too: `useRequestId(api, cart)`.
  */
 export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endpoint<P, R>, cart?: { key: string }) {
   const what = () => cart?.key ?? endpoint.path
   const page = inject(pageKey, undefined)
-  let forms = 0
-  /** This form's own try. Another form of its kind, opened over it, takes the name out of the storage. */
-  let last = ''
+  /** What was added to a cart after a lost answer goes with it. */
+  const that = `就是那次，${cart ? '清空清单' : '不再提交'}`
+  /** Knows its try by itself: another form of its kind, opened over it, takes the name out of the storage. */
+  let form = { name: '' }
   function anew() {
-    forms++
-    last = ''
+    form = { name: '' }
     beginAnew(what())
   }
   if (!cart) anew()
@@ -138,60 +112,42 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
   async function send<Config extends CallConfig = object>(
     params: Unnamed<P>,
     config?: Config,
-    shown: () => unknown = () => undefined,
   ): Promise<Outcome<R, Config>> {
     const key = keyOf(what())
-    const mine = forms
-    const open = () => (cart ? nameAt(key) : outcomes.get(last) === false ? '' : last)
-    // Its own name, too: called off before a line went down, it would be refused.
-    const own = open()
-    // What that other form has told of it counts there.
-    if (!cart) outcomes.delete(own)
-    const names = [...left(), ...tryKeys().map(storage.get)]
-    for (const name of names) beforeSale.add(name)
-    await askAbout(names, '。还要提交这次吗？', own, page).finally(() => {
-      for (const name of names) beforeSale.delete(name)
-    })
-    // Whoever has left meanwhile sends nothing.
+    const mine = form
+    if (!cart) storage.set(key, mine.name)
+    // Its own try may have been called off before a line went down, and would be refused.
+    await callOff(nameAt(key), true)
+    const own = nameAt(key)
+    await during(askedFirst, unread(), () => askFirst(own, page))
+    // Whoever has left meanwhile sends nothing, nor does a dialog opened anew, or a cart whose answer came after all.
     await onTopOf(page, () => undefined)
-    // Its own answer came after all, while this was asked.
-    if (outcomes.get(own)) throw new CallFailure()
-    const requestId = open() || ofShop() + newRequestId()
-    last = requestId
-    if (nameAt(key) !== requestId) {
-      leave(key)
-      storage.set(key, requestId)
-    }
-    const isNews = () => !outcomes.has(requestId)
-    const [seen, begun] = [shown(), performance.now()]
-    const reply = await booked(page, requestId, () =>
-      endpoint({ ...params, requestId } as unknown as P, { loading: true, isNews, ...config } as unknown as Config),
-    )
-    if (reply?.code !== 1) return reply
-    if (outcomes.get(requestId)) throw new CallFailure()
+    if (mine !== form || nameAt(key) !== own) throw new CallFailure()
 
-    const isOurs = nameAt(key) === requestId
-    const isLate = performance.now() - begun > patience
-    // A page under another one shows what is chosen there for the next sale, too: only what was sent leaves that cart.
-    const isCovered = !!cart && topPage.value !== page
-    if (mine !== forms || (isLate && (!isOurs || (shown() !== seen && !isCovered)))) {
-      // What the florist has begun since is none of its business. They read of it as of any try that was left.
-      void askAbout(isOurs ? [requestId] : left())
-      throw new CallFailure()
-    }
+    const requestId = own || begin(key)
+    mine.name = requestId
+    const isNews = () => isAwaited(requestId)
+    // Nobody leaves the page before there is an answer.
+    if (page) page.isBooking = true
+    const reply = await during(underWay, [requestId], () =>
+      endpoint(
+        { ...params, requestId } as unknown as P,
+        { loading: true, isNews, patience, ...config } as unknown as Config,
+      ),
+    ).finally(() => page && (page.isBooking = false))
+    if (reply?.code !== 1) return reply
+    // What a dialog opened anew holds is none of its business: the florist reads of it as of any try that was left.
+    if (mine !== form) void tellOfLeft()
+    // The same cart may have gone out from another page, too, which has had the answer.
+    if (mine !== form || !isNews()) throw new CallFailure()
 
     const { known } = reply
     const ways = [that, another]
     const way = known ? ways[await onTopOf(page, () => chooseAction(ways, said(known)))] : that
     if (!way) throw new CallFailure()
-    // A late answer to a try that was left says nothing of the next one.
-    if (nameAt(key) === requestId) storage.remove(key)
-    if (last === requestId) last = ''
-    settle(requestId, false)
-    outcomes.set(requestId, true)
-    // Whether to try it once more is no question now, and whoever was asked can go on.
-    if (isLate) void onTopOf(page, async () => (await closeDialogs()) && emit('waited', true))
-    return way === that ? reply : send(params, config, shown)
+    end(requestId)
+    mine.name = ''
+    return way === that ? reply : send(params, config)
   }
 
   return Object.assign(send, { anew })

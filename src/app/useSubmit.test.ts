@@ -1,15 +1,15 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, it, vi } from 'vitest'
-import { emit } from './events'
 import { pageKey } from './usePage'
 import { useSubmit } from './useSubmit'
 
-it('lets whoever has waited long enough try again, and a late answer lets nobody try twice', async () => {
+it('does once what is tapped twice, and a late answer lets nobody try twice', async () => {
   const answers: (() => void)[] = []
   const action = vi.fn(() => new Promise<void>((answer) => answers.push(answer)))
   let submit!: ReturnType<typeof useSubmit>
+  const show = new Set<() => void>()
   const setup = () => ((submit = useSubmit(action)), () => null)
-  mount({ setup }, { global: { provide: { [pageKey as symbol]: { hooks: { show: new Set() } } } } })
+  mount({ setup }, { global: { provide: { [pageKey as symbol]: { hooks: { show } } } } })
   const taps = async (before?: () => void) => {
     before?.()
     await flushPromises()
@@ -18,12 +18,7 @@ it('lets whoever has waited long enough try again, and a late answer lets nobody
     return action.mock.calls.length
   }
   expect(await taps()).toBe(1)
-  expect(await taps(() => emit('waited', true))).toBe(2)
+  expect(await taps(() => show.forEach((free) => free()))).toBe(2)
   expect(await taps(answers[0])).toBe(2)
   expect(await taps(answers[1])).toBe(3)
-
-  // Its answer has come after all: the page says so for a moment before it closes.
-  emit('waited', true)
-  expect(await taps(() => emit('waited', false))).toBe(3)
-  expect(await taps(answers[2])).toBe(4)
 })

@@ -1,22 +1,19 @@
 import { ref } from 'vue'
-import { listen } from './events'
 import { onShow } from './usePage'
 
 /**
- * Guards an action against the second tap: busy from the tap until all is done, free again on failure, when the page shows
- * again, and while an answer takes longer than the florist can wait.
+ * Guards an action against the second tap: busy from the tap until all is done, free again on failure and when the page
+ * shows again.
  */
 export function useSubmit<Args extends unknown[]>(action: (...args: Args) => Promise<unknown>) {
   const busy = ref(false)
   let round = 0
-  let isUnderWay = false
-  const free = () => (busy.value = isUnderWay = false)
+  const free = () => (busy.value = false)
   onShow(free)
-  listen('waited', (isOver) => (busy.value = isUnderWay && !isOver))
 
   async function submit(...args: Args): Promise<void> {
     if (busy.value) return
-    busy.value = isUnderWay = true
+    busy.value = true
     const mine = ++round
     try {
       await action(...args)

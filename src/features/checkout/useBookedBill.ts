@@ -9,7 +9,7 @@ import type { Selection } from '@/selection'
  *
  *   const { book, showBooked } = useBookedBill(cart)
  *   const taken = cart.sending()
- *   const reply = await book(bill, () => `${customer.name} ¥${price.value}`)
+ *   const reply = await book(bill, `${customer.name} ¥${price.value}`)
  *   if (reply.id) {
  *     taken()
  *     await showBooked(reply)
@@ -23,10 +23,9 @@ export function useBookedBill(cart?: Selection) {
   /** Which of several sales an answer is about, for whoever has left before it came. */
   let sold = ''
 
-  /** `shown` says whose bill it is, and the amount that the page shows. */
-  async function book(bill: Bill, shown: () => string = () => ''): Promise<BillReply> {
-    const words = shown()
-    const { data, known } = await create(bill, { loading: true }, shown).catch(cart?.dropGone)
+  /** `words` say whose bill it is, and its amount. */
+  async function book(bill: Bill, words = ''): Promise<BillReply> {
+    const { data, known } = await create(bill, { loading: true }).catch(cart?.dropGone)
     sold = words
     earlier = known && data.id
     return data
