@@ -97,7 +97,6 @@ test('whoever is signed out after a new version of the app has come finds the wa
   await page.request.post('/api/admin/clear-login', {
     headers: { token: await page.evaluate(() => localStorage.getItem('token')!) },
   })
-  await page.getByRole('navigation').getByText('订单').click()
   await expect(top(page).getByText('本机号码一键登录')).toBeVisible()
   await page.unroute(/assets\/GuestHome/)
   await page.evaluate(() => (location.hash = '/admin/home/workbench'))

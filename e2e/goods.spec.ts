@@ -41,6 +41,7 @@ test('a bouquet is added, sold on the spot and changed; the list and the counter
   expect(order).toMatchObject({ orderPrice: 133, goodsInfoList: [{ goodsId: goods.id, num: 2 }] })
   expect(order.goodsInfoList[0].smallCover).toBe(goods.smallCover)
 
+  await pause(page)
   await page.goBack()
   await expect(row(page, '春日限定花束')).toContainText('库存3')
   await pause(page)

@@ -56,6 +56,7 @@ test('flowers are written off once, though the answer got lost, and stand in the
   await writeOff()
   await expect(top(page).getByText('报损成功')).toBeVisible()
   expect((await roses(backend)).stems).toBe(before.stems - before.ratio)
+  await pause(page)
   await page.goBack()
   const newest = top(page).locator('.list-row').first()
   await expect(newest).toContainText('1扎')

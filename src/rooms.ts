@@ -3,8 +3,6 @@ import './app/changedShops'
 import './app/emptiedFields'
 import './app/keyTaps'
 import './app/newDay'
-// The session asks for it when another window signs out, perhaps without a line.
-import './app/restart'
 import './platform/dialogBoxes'
 import './app/styles/iconfont.css'
 import './app/styles/shared.css'

@@ -60,8 +60,6 @@ export const tabBar = reactive({ visible: true })
 let nextKey = 1
 /** Set while the history is wound back to its first entry: the entries passed on the way are not shown. */
 let winding = false
-/** Set while the top page is swapped, also for another page at the same address. */
-let replacing = false
 
 const position = () => Number(history.state.position ?? 0)
 
@@ -137,7 +135,8 @@ function showTab(row: PageRow, query: LocationQuery) {
   show([tab])
 }
 
-function follow(url: string, row: PageRow) {
+/** `isSwap`: the top page gives way, also to another one at the same address. */
+function follow(url: string, row: PageRow, isSwap: boolean) {
   const { path } = row
   const query = parseQuery(url.slice(path.length))
   const now = position()
@@ -146,7 +145,7 @@ function follow(url: string, row: PageRow) {
   if (open.length && query.token && query.token !== storage.get('token')) return location.reload()
   const below = open.filter((page) => page.position < now)
   const known = open.find((page) => page.position === now && page.row.path === path)
-  if (known && !replacing) show([...below, known])
+  if (known && !isSwap) show([...below, known])
   else if (row.tab) {
     if (now > basePosition()) void atBase(url)
     else showTab(row, query)
@@ -157,7 +156,7 @@ function follow(url: string, row: PageRow) {
 const waiting: (() => void)[] = []
 
 /** Shows what stands at the address, after every step through the history. */
-async function arrive() {
+async function arrive(isSwap = false) {
   raiseBase()
   const top = topPage.value
   if (top?.isBooking && !winding && !waiting.length && position() < top.position) {
@@ -171,7 +170,7 @@ async function arrive() {
     const row = await rowOf(pathOf(url))
     // A newer navigation has begun; it shows its own page.
     if (history.location === url) {
-      if (row) follow(url, row)
+      if (row) follow(url, row, isSwap)
       else await leave()
     }
   }
@@ -213,13 +212,8 @@ async function atBase(url: string) {
 }
 
 async function swap(url: string) {
-  replacing = true
-  try {
-    history.replace(url)
-    await arrive()
-  } finally {
-    replacing = false
-  }
+  history.replace(url)
+  await arrive(true)
 }
 
 const pathOf = (url: string) => url.split('?')[0]!
@@ -291,10 +285,6 @@ export const goBack = () => void (topPage.value?.isBooking || backBy(1))
  */
 export const onTopOf = <R>(page: LivePage | undefined, act: () => R | Promise<R>): Promise<R> =>
   !page || topPage.value === page ? Promise.resolve(act()) : new Promise<never>(() => undefined)
-
-/** The page of this route that was opened last. */
-export const findPage = (path: string) =>
-  livePages.value.findLast((page) => page.row.path === `/${path.replace(/^\//, '')}`)
 
 const switchTabQuery = 'switchTabQuery'
 

@@ -38,11 +38,32 @@ export async function restartApp(url: string) {
   await startAnew(url)
 }
 
+/**
+ * Another window of this browser may sign in as somebody else, sign out or switch shops: this one must not go on. What
+ * the phone keeps is both windows' own; whoever changes the shop has emptied it already.
+ */
+export function followOtherWindows() {
+  function follow({ key }: StorageEvent) {
+    if (key !== 'token' && key !== 'shopId') return
+    removeEventListener('storage', follow)
+    void startAnew(workbench)
+  }
+  addEventListener('storage', follow)
+}
+
 /** Ends the login at the backend first; only then everything that the shop left in this browser goes. */
 export async function signOut() {
-  const end = () => adminApi.clearLogin({ deviceId: storage.get('deviceId') })
-  // Were only the answer lost, the pages would stay open for whoever takes the phone next.
-  await end().catch(end)
+  const token = storage.get('token')
+  /** Somebody has signed in since, as the answer took so long: their login stays. */
+  const isOver = () => !['', token].includes(storage.get('token'))
+  const end = () => adminApi.clearLogin({ deviceId: storage.get('deviceId') }, { loading: true })
+  try {
+    await end()
+  } catch {
+    // Were only the answer lost, the pages would stay open for whoever takes the phone next.
+    if (!isOver()) await end()
+  }
+  if (isOver()) return
   leaveTries()
   storage.remove(...storage.keys().filter((key) => !['deviceId', 'privacyAgreed', leftKey].includes(key)))
   storage.set('manualLogout', '1')

@@ -9,9 +9,7 @@ import { useLoginStore } from '@/stores/login'
 import { useUserStore } from '@/stores/user'
 import { isEmpty } from '@/utils/check'
 import { isQuiet, quietly } from './client'
-import { workbench } from './pages'
 import { livePages, openPage, topPage } from './pageStack'
-import type { Page } from './usePage'
 import { isUnanswered } from './useRetry'
 
 const loginPage = '/admin/home/login'
@@ -90,7 +88,7 @@ export const openPagesAreOfOthers = () => ofOthers
  * Takes over the login that somebody has just asked for. False, with nothing stored, for a phone number without an
  * account.
  */
-export function signIn(reply: Reply<Login>, page: Page): boolean {
+export function signIn(reply: Reply<Login>, page: { setTitle(title: string): void }): boolean {
   const { token, admin } = reply.data ?? {}
   if (!token || !admin) {
     toast('请先注册')
@@ -167,17 +165,4 @@ export function enterShop(id: unknown) {
   if (!former || former === String(id)) return
   for (const key of storage.keys()) if (begun.test(key) && !key.includes('@')) rename(key, `${key}@${former}`)
   for (const key of storage.keys()) if (key.endsWith(`@${id}`)) rename(key, key.split('@')[0]!)
-}
-
-/**
- * Another window of this browser may sign in as somebody else, sign out or switch shops: this one must not go on. What
- * the phone keeps is both windows' own; whoever changes the shop has emptied it already.
- */
-export function followOtherWindows() {
-  function follow({ key }: StorageEvent) {
-    if (key !== 'token' && key !== 'shopId') return
-    removeEventListener('storage', follow)
-    void import('./restart').then(({ startAnew }) => startAnew(workbench))
-  }
-  addEventListener('storage', follow)
 }

@@ -5,7 +5,6 @@ import type * as Payment from '@/platform/payment'
 import { parse } from '@/utils/query'
 import {
   backBy,
-  findPage,
   type LivePage,
   onTopOf,
   type PageEvent,
@@ -93,10 +92,6 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
     below: <Fields = Record<string, any>>(): Fields | undefined =>
       pageStack.value[pageStack.value.indexOf(page) - 1]?.fields as Fields | undefined,
 
-    /** The shared fields of the page of this route, wherever it stands in the stack. */
-    find: <Fields = Record<string, any>>(path: string): Fields | undefined =>
-      findPage(path)?.fields as Fields | undefined,
-
     /** Hands what was chosen here to the page that asked for it with `pick`, and closes this one. */
     async give(chosen: unknown) {
       // The second half of a double tap on what opened this page chooses nothing; a quick thumb only waits.
@@ -136,6 +131,13 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
       if (topPage.value !== page) toast(done)
       await untilOnTop()
       await replacePage(url + parse(query, url.includes('?')))
+      const next = topPage.value
+      if (!next || next === page) return
+      // A tap that was meant for the page before doesn't close it, and whoever closes it at once reads `done`, too.
+      next.isBooking = true
+      setTimeout(() => (next.isBooking = false), 600)
+      const opened = performance.now()
+      next.hooks.unload.add(() => performance.now() - opened < 2000 && toast(done))
     },
 
     /**
