@@ -50,7 +50,7 @@ it('a field that keeps its value has the one that a colleague has saved while it
   const page = mount({
     components: { FreshInput },
     setup: () => ({ value }),
-    template: '<FreshInput v-model="value" keep />',
+    template: '<FreshInput v-model="value" />',
   })
   const box = page.get('input')
   await box.trigger('focus')
@@ -58,12 +58,22 @@ it('a field that keeps its value has the one that a colleague has saved while it
   value.value = 7
   await box.trigger('blur')
   expect([box.element.value, value.value]).toEqual(['7', 7])
+})
 
+it.each([
+  ['', ''],
+  ['must', 5],
+])('"%s": whoever deletes what they have typed leaves %j', async (must, left) => {
+  const value = ref<number | string>(5)
+  const components = { FreshInput }
+  const box = mount({ components, setup: () => ({ value }), template: `<FreshInput v-model="value" ${must} />` }).get(
+    'input',
+  )
   await box.trigger('focus')
   await box.setValue('8')
   await box.setValue('')
   await box.trigger('blur')
-  expect(value.value).toBe(7)
+  expect(value.value).toBe(left)
 })
 
 it('DeliveryInput takes a remark over only when it is confirmed', async () => {
@@ -71,7 +81,7 @@ it('DeliveryInput takes a remark over only when it is confirmed', async () => {
   const page = mount({
     components: { DeliveryInput },
     setup: () => ({ value }),
-    template: '<DeliveryInput v-model="value" />',
+    template: '<DeliveryInput v-model="value" title="跑腿备注" />',
   })
   const write = async (text: string, button: string) => {
     await page.get('.line').trigger('click')
@@ -84,5 +94,5 @@ it('DeliveryInput takes a remark over only when it is confirmed', async () => {
   expect(value.value).toBe('放前台')
   await write('', '.van-dialog__confirm')
   expect(value.value).toBe('')
-  expect(page.get('.line').text()).toBe('请填写配送备注')
+  expect(page.get('.line').text()).toBe('跑腿备注请填写配送备注')
 })
