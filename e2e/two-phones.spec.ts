@@ -60,9 +60,14 @@ const forms: [path: string, place: string, first: Change, second: Change, both: 
   [
     '/admin/home/distributionRule',
     'more/distributionRule',
-    ['佣金发放时间', '7'],
+    async (page) => {
+      await type(page, '佣金发放时间', '7')
+      await top(page).getByRole('button', { name: '添加时间阶梯' }).click()
+      await top(page).getByLabel('结束天数').last().fill('500')
+      await top(page).getByLabel('佣金比例').nth(2).fill('3')
+    },
     ['佣金比例', '9'],
-    { settleDays: 7, tiers: [{ bonusRate: 9 }, {}, {}] },
+    { settleDays: 7, tiers: [{ bonusRate: 9 }, {}, { bonusRate: 3 }, { minDays: 501 }] },
   ],
   [
     '/admin/shop/sk',

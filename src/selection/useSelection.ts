@@ -1,5 +1,6 @@
 import { computed, type MaybeRefOrGetter, shallowReactive, shallowRef, toValue, watch } from 'vue'
 import type { Reply } from '@/api/endpoint'
+import { openDrafts } from '@/app/useDraft'
 import { beginAnew } from '@/app/useRequestId'
 import { confirmed, toast } from '@/platform/dialogs'
 import { hitRemind, noStockRemind } from '@/platform/sound'
@@ -63,7 +64,7 @@ export function useSelection(profile: Profile, id?: MaybeRefOrGetter<ListId>) {
 
   function takeUp() {
     if (profile.restores) restore()
-    if (!selectList.value.length) forgetForm()
+    if (!selectList.value.length && !openDrafts.has(formStoredAs.value)) forgetForm()
   }
 
   /** A new list doesn't inherit what was typed beside an earlier one. */

@@ -204,6 +204,16 @@ const groupsOf = (form: GoodsForm): SpecGroup[] =>
 
 const nameOf = ({ id, key }: SpecGroup) => id || key
 
+/** Categories and use cases are sent as whole lists: those that were ticked here, and the rest as it is `there` by now. */
+export function followTicks(form: GoodsForm, known: GoodsForm[], there: GoodsForm) {
+  for (const field of ['catIds', 'useCaseIdList'] as const) {
+    const here = form[field]
+    const isOwn = (id: number) => known.some((one) => one[field].includes(id) !== here.includes(id))
+    const all = [...new Set([...there[field], ...here])]
+    form[field] = all.filter((id) => (isOwn(id) ? here : there[field]).includes(id))
+  }
+}
+
 /**
  * The goods as the backend takes it, with all that has changed in it and in its spec groups. What the backend may hold is
  * `known`: the goods as it was loaded, and as each try has sent it that got no answer.

@@ -2,13 +2,14 @@
 import { expect, it } from 'vitest'
 import { goodsApi } from '@/api/goods'
 import type { GoodsDetail, GoodsForm } from '@/records/goods'
-import { newRequestId } from '@/utils/requestId'
 import { openCounter, owner, shop } from '../../../backend/orders/testCounter'
 import { byHand } from '../../../backend/stock/materials'
 import { moveGoods } from '../../../backend/stock/stock'
+import { newRequestId } from '@/utils/requestId'
 import {
   createSpecData,
   emptyGoodsForm,
+  followTicks,
   goodsChanges,
   normalizeSpecSubmitData,
   readGoods,
@@ -20,7 +21,7 @@ openCounter()
 /** Adds a bouquet with these spec groups, or without any. */
 async function add(...groups: string[]): Promise<number> {
   const spec = { price: 88.5, stockSet: 1, stock: 5, shopImg: ['static/goods/vase.webp'] }
-  const form = { ...emptyGoodsForm(), ...spec, name: '春日花束', catIds: [2], useCaseIdList: [3] }
+  const form = { ...emptyGoodsForm(), ...spec, name: '春日花束', catIds: [2, 3], useCaseIdList: [3] }
   const specList = groups.map((specName) => createSpecData({ ...spec, specName }))
   const sent = normalizeSpecSubmitData({ ...form, specEnabled: Number(groups.length > 0), specList })
   return (await owner(goodsApi.addGoodsData, sent)).data.id
@@ -29,12 +30,13 @@ const held = (id: number) => shop.goods.find((row) => row.id === id)!
 
 /** A phone on which the goods is open: each call changes its form and saves it. */
 async function phone(id: number) {
-  const goods = (await owner(goodsApi.getGoodsDetail, { id })).data as GoodsDetail
-  const form = readGoods(goods)
-  const known = [normalizeSpecSubmitData(readGoods(goods))]
+  const look = async () => readGoods((await owner(goodsApi.getGoodsDetail, { id })).data as GoodsDetail)
+  const form = await look()
+  const known = [normalizeSpecSubmitData(await look())]
   const requestId = newRequestId()
   return async (change: (form: GoodsForm) => void) => {
     change(form)
+    followTicks(form, known, await look())
     const sent = goodsChanges(form, known)
     known.push(sent)
     expect(await owner(goodsApi.updateGoodsData, { ...sent, id, requestId })).toMatchObject({ code: 1 })
@@ -53,6 +55,13 @@ it.each<[string, string[], (form: GoodsForm) => void, (form: GoodsForm) => void,
     (form) => (form.price = '99'),
     (form) => (form.useCaseIdList = []),
     { price: 99, useCaseIdList: [] },
+  ],
+  [
+    'a category more, and one less',
+    [],
+    (form) => (form.catIds = [2, 3, 1]),
+    (form) => (form.catIds = [3]),
+    { catIds: [3, 1] },
   ],
   [
     'two spec groups',

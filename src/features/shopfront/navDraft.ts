@@ -1,6 +1,7 @@
 import { storage } from '@/platform/storage'
 import type { NavEntry, NavGrid } from '@/records/shopfront'
 import { merged, type Shape } from '@/utils/changedFields'
+import { newRequestId } from '@/utils/requestId'
 
 const key = 'navGridDraft'
 
@@ -8,6 +9,8 @@ const key = 'navGridDraft'
 interface Draft extends NavGrid {
   shopId: string
   from: NavGrid
+  /** Tells it from one with the same words that the page has begun anew. */
+  begun: string
 }
 
 /** What makes sense together in it. */
@@ -41,8 +44,14 @@ export const readGrid = ({ enabled, cols, list }: Partial<NavGrid>): NavGrid => 
 })
 
 export const keepDraft = (grid: NavGrid, from: NavGrid) =>
-  storage.setJson(key, { ...grid, from, shopId: String(storage.get('shopId')) } satisfies Draft)
-export const dropDraft = () => storage.remove(key)
+  storage.setJson(key, { ...grid, from, shopId: String(storage.get('shopId')), begun: newRequestId() } satisfies Draft)
+const dropDraft = () => storage.remove(key)
+
+/** Called as the navigation goes out; what it gives is called after the answer, and leaves a draft that was begun since. */
+export function sendingDraft() {
+  const sent = storage.get(key)
+  return () => void (storage.get(key) === sent && dropDraft())
+}
 
 /** The navigation with what was left unsaved, also when a colleague has saved since. */
 export function withDraft(grid: NavGrid): NavGrid {

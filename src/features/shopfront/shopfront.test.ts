@@ -3,7 +3,7 @@ import { storage } from '@/platform/storage'
 import type { NavEntry, OfferGoods, Slide } from '@/records/shopfront'
 import { adFault, formOfAd } from './ads'
 import { countdown, soldText } from './countdown'
-import { keepDraft, readGrid, withDraft, writeEntry } from './navDraft'
+import { draftEntry, keepDraft, readGrid, sendingDraft, withDraft, writeEntry } from './navDraft'
 import { entryFault, entryForm, formsOfGoods, secondsOf, timeText } from './offers'
 import { bannerFault } from './slides'
 
@@ -79,4 +79,15 @@ it('takes unsaved navigation up again, with what colleagues have saved since', (
 
   storage.set('shopId', 7)
   expect(withDraft(now)).toBe(now)
+})
+
+it('a save drops its own navigation draft, not the one that was begun since', () => {
+  const stored = readGrid({ list: [{ id: 'a' } as NavEntry] })
+  keepDraft(stored, stored)
+  const dropDraft = sendingDraft()
+  keepDraft(stored, stored)
+  dropDraft()
+  expect(draftEntry('a')).toBeDefined()
+  sendingDraft()()
+  expect(draftEntry('a')).toBeUndefined()
 })
