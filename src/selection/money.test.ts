@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { limitTip, priceParts, totals, unitPrice } from './money'
+import { limitTip, priceParts, totals, totalText, unitPrice } from './money'
 import { lists } from './profiles'
 import type { Row } from './types'
 
@@ -102,4 +102,14 @@ it('weighs a row by its bundles, else by its stems where the list does', () => {
   ]
   expect(totals(rows, lists.catalogueBill)).toMatchObject({ weight: 2.75, bigLength: 4, smallLength: 15 })
   expect(totals(rows, lists.bill).weight).toBe(2)
+})
+
+it('sums up counts by the units in which the rows are sold', () => {
+  const rows = [
+    row({ bigCount: 4, bigUnit: '支' }),
+    row({ bigCount: 2, smallCount: 3 }),
+    row({ bigCount: 1, bigUnit: '盆' }),
+    row({ bigCount: 1, property: 0 }),
+  ]
+  expect(totalText(totals(rows, lists.bill))).toBe('2扎7支1份1盆')
 })

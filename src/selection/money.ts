@@ -1,6 +1,7 @@
 import { isEmpty } from '../utils/check'
 import { yuan } from '../utils/money'
 import { countedZero } from '@/records/stock'
+import { counts } from './countText'
 import { number, type Rows } from './rows'
 import type { Item, Profile, Row } from './types'
 
@@ -20,25 +21,19 @@ export interface Totals {
   price: number
   bigLength: number
   smallLength: number
-  /** The part of `bigLength` that is bouquets or other goods. */
-  pieces: number
+  /** The same by the units in which the rows are sold, such as bundles, stems, pieces. */
+  units: Record<string, number>
   weight: number
   /** The sum that offers have taken off. */
   saving: number
 }
 
 /** "2扎3支1份": flowers by the bundle and the stem, goods by the piece. */
-export function totalText({ bigLength = 0, smallLength = 0, pieces = 0 }: Partial<Totals>, between = ''): string {
-  const parts = [
-    [bigLength - pieces, '扎'],
-    [smallLength, '支'],
-    [pieces, '份'],
-  ] as const
-  return parts
-    .filter(([count]) => count > 0)
-    .map(([count, unit]) => `${count}${unit}`)
+export const totalText = ({ units = {} }: Partial<Totals>, between = ''): string =>
+  Object.entries(units)
+    .filter(([, count]) => count > 0)
+    .map(([unit, count]) => `${count}${unit}`)
     .join(between)
-}
 
 /** A row's price, unrounded when no offer applies. */
 export function lineTotal(row: Row, profile: Profile, limits: readonly LimitBuy[] = []): number {
@@ -57,17 +52,20 @@ const stylePrice = ({ goodsStyle, goodsStyleList, goodsStyleSelectIndex, price }
   number(goodsStyle) ? goodsStyleList?.[goodsStyleSelectIndex]?.price : price
 
 export function totals(rows: Rows, profile: Profile, limits: readonly LimitBuy[] = []): Totals {
-  let [price, bigLength, smallLength, pieces, weight, saving] = [0, 0, 0, 0, 0, 0]
+  let [price, bigLength, smallLength, weight, saving] = [0, 0, 0, 0, 0]
+  const units: Totals['units'] = { 扎: 0, 支: 0, 份: 0 }
   for (const row of rows) {
     price += lineTotal(row, profile, limits)
-    if (!(profile.entry.countsZero && number(row.bigCount) === countedZero)) bigLength += number(row.bigCount)
-    if (String(row.property) === '0') pieces += number(row.bigCount)
+    if (!(profile.entry.countsZero && number(row.bigCount) === countedZero)) {
+      bigLength += number(row.bigCount)
+      for (const { count, unit } of counts(row)) units[unit] = (units[unit] ?? 0) + count
+    }
     smallLength += number(row.smallCount)
     if (profile.price === 'offers') saving += reachSaving(row)
     if (profile.weighs === 'bundles') weight += number(row.weight) * number(row.bigCount)
     else weight = yuan(weight + rowWeight(row))
   }
-  return { price: yuan(price), bigLength, smallLength, pieces, weight: yuan(weight), saving: yuan(saving) }
+  return { price: yuan(price), bigLength, smallLength, units, weight: yuan(weight), saving: yuan(saving) }
 }
 
 /** The weight for a runner: stems count only when there are no bundles. */

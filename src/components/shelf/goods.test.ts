@@ -79,11 +79,11 @@ describe('Commodity', () => {
 })
 
 it.each([
-  [{ price: 0, count: { bigLength: 0, smallLength: 0 } }, '￥0'],
-  [{ price: 21, count: { bigLength: 0, smallLength: 7 }, discountAmount: '3.50' }, '已选 7支￥21省¥3.5'],
-  [{ price: 21, count: { bigLength: 2 }, discountAmount: -1 }, '已选 2扎￥21'],
-  [{ price: 21, count: { bigLength: 3, smallLength: 4, pieces: 1 } }, '已选 2扎4支1份￥21'],
-  [{ price: 21, count: { bigLength: 2 }, offPrice: true }, ''],
+  [{ price: 0, count: { units: { 扎: 0 } } }, '￥0'],
+  [{ price: 21, count: { units: { 扎: 0, 支: 7 } }, discountAmount: '3.50' }, '已选 7支￥21省¥3.5'],
+  [{ price: 21, count: { units: { 扎: 2 } }, discountAmount: -1 }, '已选 2扎￥21'],
+  [{ price: 21, count: { units: { 扎: 2, 支: 4, 份: 1 } } }, '已选 2扎4支1份￥21'],
+  [{ price: 21, count: { units: { 扎: 2 } }, offPrice: true }, ''],
   [{ price: 21, count: { bigLength: 0, smallLength: 7 }, simple: true }, '数量 0￥21'],
   [{ price: 21, count: {}, simple: true, showPrice: false }, '数量'],
 ])('FooterCart sums up %j', (props, sum) => {
