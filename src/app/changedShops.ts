@@ -5,7 +5,7 @@ import { loadConsole } from './session'
 /** Loads anew what the stores hold of the shop and of its owner's others. */
 function reloadShops() {
   const user = useUserStore()
-  return Promise.allSettled([loadConsole(), user.initMerchantInfo(), user.getShopInfo(true), user.setUserShopAll()])
+  return Promise.allSettled([loadConsole(), user.initMerchantInfo(), user.setUserShopAll()])
 }
 
 /** Calls that change the records of shops, which many pages read from the stores. */

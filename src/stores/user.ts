@@ -10,9 +10,11 @@ export const useUserStore = defineStore('user', {
     selfInfo: null as SelfInfo | null,
     user: null as MerchantDetail | null,
     shopUser: null as ShopUser | null,
-    merchantInfo: null as MerchantDetail | null,
     userShopAll: [] as Shop[],
   }),
+  getters: {
+    merchantInfo: (state) => state.user,
+  },
   actions: {
     async setUserShopAll(params: Record<string, unknown> = {}) {
       const reply = await merchantApi.shopAll(params)
@@ -21,11 +23,11 @@ export const useUserStore = defineStore('user', {
     },
     async initMerchantInfo(): Promise<MerchantDetail> {
       const { data } = await merchantApi.getShopInfoApi()
-      this.merchantInfo = data
+      this.user = data
       return data
     },
     updateMerchantInfo(info: MerchantDetail | null) {
-      this.merchantInfo = info
+      this.user = info
     },
     getShopUser(refresh = false) {
       return this.fetchOnce('shopUser', merchantApi.getShopUserApi, refresh)
