@@ -31,8 +31,6 @@ export function toast(text: string, duration = 0) {
   showToast({ message: text, duration: duration || 2000, wordBreak: 'break-all' })
 }
 
-export const $msg = toast
-
 /** The same with a tick, for something that has been done. */
 export function toastDone(text = '') {
   masked = false
