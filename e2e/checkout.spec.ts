@@ -318,6 +318,40 @@ test('a ride is paid for, though its price comes after the florist has submitted
   expect(`¥${(await books(backend)).orders.at(-1).orderPrice}`).toBe(both)
 })
 
+test('a freight that was agreed on stays with the bill, while its flowers change and over a restart', async ({
+  page,
+  backend,
+}) => {
+  const name = '楼外楼饭店'
+  await bill(page, backend, name)
+  const freight = top(page).getByLabel('运费')
+  const runner = top(page).getByRole('radio', { name: '闪送' })
+  await choose(page, '挂账')
+  await choose(page, '跑腿')
+  await runner.click()
+  await freight.fill('15')
+  await pause(page)
+  await press(page, '返回修改')
+  await top(page).getByRole('button', { name: '增加' }).first().click()
+  await pause(page)
+  await top(page).getByRole('button', { name: '选好了' }).last().click()
+  await expect(runner).toBeChecked()
+  await expect(freight).toHaveValue('15')
+  await page.reload()
+  await expect(runner).toBeChecked()
+  await expect(freight).toHaveValue('15')
+  await submit(page)
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+  expect((await books(backend)).orders.at(-1)).toMatchObject({ customName: name, sendCost: 15 })
+
+  await pause(page)
+  await bill(page, backend, name)
+  await choose(page, '挂账')
+  await choose(page, '跑腿')
+  await expect(runner).not.toBeChecked()
+  await expect(freight).not.toHaveValue(/^(15)?$/)
+})
+
 test('a bill that was opened in a short outage knows its customer once the line is back', async ({
   page,
   context,

@@ -1,37 +1,59 @@
 import { flushPromises, mount } from '@vue/test-utils'
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, reactive } from 'vue'
 import { installClient, type Reply } from '@/api/endpoint'
 import { pageKey } from '@/app/usePage'
 import { emptyBill } from './billForm'
-import { useRunner } from './useRunner'
+import { emptyRide, useRunner } from './useRunner'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn() }))
 
-test('the newest quotes count, under the rule in force', async () => {
-  const replies: ((prices: number[]) => void)[] = []
+let replies: ((prices: number[]) => void)[]
+
+beforeEach(() => {
+  replies = []
   const post = () =>
     new Promise<Reply>((answer) =>
       replies.push((prices) => {
-        const deliveryList = prices.map((price) => ({ en_name: 'uu', name: 'UU', price, distance: 4000, isAble: true }))
+        const deliveryList = prices.map((price, at) => ({
+          en_name: 'uu',
+          name: `UU(${at})`,
+          price,
+          distance: 4000,
+          isAble: true,
+        }))
         answer({ code: 1, msg: '', data: { deliveryList } })
       }),
     )
   installClient({ get: post, post })
+})
 
-  const form = reactive({ ...emptyBill(), hasPay: 1 as const })
+const newBill = () => reactive({ ...emptyBill(), hasPay: 1 as const })
+
+/** Opens the page of a bill, and gives what closes it. */
+function open(form = newBill(), chosen = reactive(emptyRide())) {
   const shop = { hcFreeKm: 2, hcMap: [{ num: 5, price: 200, distance: 5 }] }
-  const ride = reactive({ openIntraCity: true, shop, hasAddress: true, bundles: 6, price: 250 })
+  const ride = reactive({ openIntraCity: true, shop, hasAddress: false, bundles: 6, price: 250 })
   let runner!: ReturnType<typeof useRunner>
-  const hooks = { unload: new Set() }
-  mount(
+  const hooks = { unload: new Set<() => void>() }
+  const page = mount(
     defineComponent(() => {
-      runner = useRunner(form, () => ride)
+      runner = useRunner(form, () => ride, chosen)
       return () => null
     }),
     { global: { provide: { [pageKey as symbol]: { hooks } } } },
   )
+  // The customer's address comes with their record.
+  ride.hasAddress = true
+  function close() {
+    for (const hook of hooks.unload) hook()
+    page.unmount()
+  }
+  return { form, chosen, ride, runner, close }
+}
 
+test('the newest quotes count, under the rule in force', async () => {
+  const { form, ride, runner } = open()
   form.sendType = 2
   await flushPromises()
   form.deliveryRemark = '易碎'
@@ -57,4 +79,45 @@ test('the newest quotes count, under the rule in force', async () => {
   form.sendType = 1
   await flushPromises()
   expect(form.sendCost).toBe('')
+})
+
+test('what was agreed on for a ride outlives the page, until the ride changes', async () => {
+  const form = newBill()
+  form.sendType = 2
+  const first = open(form)
+  await flushPromises()
+  replies[0]!([1500, 900])
+  await flushPromises()
+  first.runner.selectDelivery(first.runner.deliveryQuotes[1]!)
+  first.runner.changeReductionRule(1)
+  first.ride.bundles = 4
+  first.runner.fee = '12'
+  first.close()
+
+  const { ride, runner } = open(form, first.chosen)
+  ride.bundles = 4
+  expect(runner.fee).toBe('12')
+  await flushPromises()
+  replies[1]!([1500, 950])
+  await flushPromises()
+  expect([runner.fee, runner.selectedDeliveryData?.priceNumber]).toEqual(['12', 9.5])
+
+  form.deliveryRemark = '易碎'
+  await flushPromises()
+  replies[2]!([1600, 950])
+  await flushPromises()
+  expect(runner.fee).toBe(16)
+})
+
+test('a fee that was typed for a free ride is paid for one that no longer is', async () => {
+  const form = newBill()
+  Object.assign(form, { sendType: 2, reductionRule: 1 })
+  const { ride, runner } = open(form)
+  await flushPromises()
+  replies[0]!([1500])
+  await flushPromises()
+  expect(runner.fee).toBe(0)
+  runner.fee = '5'
+  ride.bundles = 4
+  expect(runner.fee).toBe('5')
 })

@@ -1,4 +1,4 @@
-import { computed, nextTick, reactive, ref, shallowRef, watch } from 'vue'
+import { computed, nextTick, reactive, ref, shallowRef, toRef, watch } from 'vue'
 import { deliveryApi } from '@/api/delivery'
 import { onUnload } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
@@ -17,20 +17,36 @@ interface Ride {
   price: number
 }
 
+/** What was agreed on for a ride. The page keeps it with the rest of the bill. */
+export const emptyRide = () => ({
+  /** A fee that was typed for this ride stays, whatever its quotes say. */
+  isTyped: false,
+  /** The name of the quote that was tapped. */
+  quote: '',
+  /** In metres. It tells whether the ride is free until the next quotes come. */
+  distance: 0,
+  pickupTime: pickupNow(),
+})
+
 /**
  * Delivery by a runner: what the platforms ask, when the shop delivers free, and what the ride costs in the end. Quotes
  * come `quietly`: an amount that was agreed on meanwhile stays.
  */
-export function useRunner(form: BillForm, ride: () => Ride, quietly = (change: () => void) => change()) {
+export function useRunner(
+  form: BillForm,
+  ride: () => Ride,
+  chosen = reactive(emptyRide()),
+  quietly = (change: () => void) => change(),
+) {
   const deliveryQuotes = shallowRef<ShownQuote[]>([])
   const selectedDeliveryData = shallowRef<ShownQuote>()
-  const showDistance = ref(0)
-  const pickupTime = ref(pickupNow())
+  const showDistance = toRef(chosen, 'distance')
+  const pickupTime = toRef(chosen, 'pickupTime')
+  // "At once" is now, and a time that has passed can't be kept.
+  if (pickupTime.value.value < pickupNow().value) pickupTime.value = pickupNow()
   /** What stands in the place of quotes. */
   const note = ref('')
   const isRunner = () => form.sendType === SendType.runner
-  /** A fee that was typed for this ride stays, whatever its quotes say. */
-  let isTyped = false
 
   const load = computed<Load>(() => ({ distance: showDistance.value, bundles: ride().bundles, price: ride().price }))
   const isFree = computed(() => checkMapRule(form.reductionRule, load.value, ride().shop))
@@ -39,7 +55,8 @@ export function useRunner(form: BillForm, ride: () => Ride, quietly = (change: (
   /** The rule in force, applied to the chosen quote. */
   function applyRule() {
     const quote = selectedDeliveryData.value
-    if (quote && !isTyped) form.sendCost = ruleFee(form.reductionRule, quote.priceNumber, load.value, ride().shop)
+    if (quote && !chosen.isTyped)
+      form.sendCost = ruleFee(form.reductionRule, quote.priceNumber, load.value, ride().shop)
   }
   watch(isFree, applyRule, { flush: 'sync' })
 
@@ -56,7 +73,7 @@ export function useRunner(form: BillForm, ride: () => Ride, quietly = (change: (
 
   /** Tapped by the florist. */
   function selectDelivery(quote: ShownQuote) {
-    isTyped = false
+    Object.assign(chosen, { isTyped: false, quote: quote.name })
     take(quote)
   }
 
@@ -65,7 +82,7 @@ export function useRunner(form: BillForm, ride: () => Ride, quietly = (change: (
   /** What is on its way, or was agreed on, was for another ride. */
   function changeRide() {
     asked++
-    isTyped = false
+    Object.assign(chosen, { isTyped: false, quote: '' })
     clearDeliveryList()
   }
 
@@ -90,8 +107,9 @@ export function useRunner(form: BillForm, ride: () => Ride, quietly = (change: (
       if (mine !== asked || !isRunner()) return
       deliveryQuotes.value = readQuotes(data?.deliveryList ?? [])
       if (!deliveryQuotes.value.length) toast((note.value = '暂无跑腿可用'))
-      const able = deliveryQuotes.value.find(({ isAble }) => isAble)
-      if (able) quietly(() => take(able))
+      const able = deliveryQuotes.value.filter(({ isAble }) => isAble)
+      const quote = able.find(({ name }) => name === chosen.quote) ?? able[0]
+      if (quote) quietly(() => take(quote))
     } catch (reason) {
       if (mine === asked) toast((note.value = '获取跑腿平台报价失败'))
       throw reason
@@ -103,7 +121,7 @@ export function useRunner(form: BillForm, ride: () => Ride, quietly = (change: (
     else toast('请先填写货物重量')
   }
 
-  onUnload(changeRide)
+  onUnload(() => asked++)
   watch(
     () => form.weight,
     () => {
@@ -139,8 +157,9 @@ export function useRunner(form: BillForm, ride: () => Ride, quietly = (change: (
     fee: computed({
       get: () => form[feeField.value],
       set(fee: number | string) {
-        isTyped = true
-        form[feeField.value] = fee
+        chosen.isTyped = true
+        // With other flowers, or once its distance is known, the ride may no longer be free.
+        form.sendCost = form[feeField.value] = fee
       },
     }),
     getDeliveryQuotes,
@@ -153,7 +172,7 @@ export function useRunner(form: BillForm, ride: () => Ride, quietly = (change: (
     selectDelivery,
     changeReductionRule(rule: BillForm['reductionRule']) {
       form.reductionRule = rule
-      isTyped = false
+      chosen.isTyped = false
       applyRule()
     },
   })
