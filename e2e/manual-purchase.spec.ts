@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { type Backend, cut, expect, pause, signIn, test, top } from './fixtures'
 
 const press = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).last().click()
@@ -132,6 +132,18 @@ test('two phones set the prices of what has come, each of another flower, and bo
   const other = await (await browser.newContext()).newPage()
   await page.routeWebSocket(/.*/, () => undefined)
   for (const phone of [page, other]) await signIn(phone, path + query)
+  // Whoever deletes what they have typed has both prices back.
+  const [wholesale, retail] = ['批发价', '零售价'].map((price) => top(page).getByLabel(`向日葵${price}`)) as [
+    Locator,
+    Locator,
+  ]
+  const [wholesalePrice, retailPrice] = [await wholesale.inputValue(), await retail.inputValue()]
+  await wholesale.fill('30')
+  await expect(retail).not.toHaveValue(retailPrice)
+  await wholesale.fill('')
+  await wholesale.blur()
+  await expect(wholesale).toHaveValue(wholesalePrice)
+  await expect(retail).toHaveValue(retailPrice)
   await top(page).getByLabel('向日葵零售价').fill('41')
   await top(other).getByLabel('小雏菊零售价').fill('23')
   for (const phone of [other, page]) {

@@ -18,7 +18,7 @@ it.each([
   ['0', '9'],
   ['', '9'],
 ])('lets the retail price follow a wholesale price of %j: %s', (autoPrice, skPrice) => {
-  expect(skPriceFor(flower({ autoPrice }))).toBe(skPrice)
+  expect(skPriceFor(flower({ autoPrice, autoSkPrice: '3.5' }), '9')).toBe(skPrice)
 })
 
 it('saves no price that is not above 0', () => {

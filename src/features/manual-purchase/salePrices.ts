@@ -15,9 +15,9 @@ export interface PricedFlower {
 
 export const priceText = (price: number): string => (yuan(price) > 0 ? String(yuan(price)) : '')
 
-/** The retail price follows a new wholesale price, and waits while that one is empty. */
-export const skPriceFor = ({ autoPrice, autoSkPrice, skMore }: PricedFlower): string =>
-  Number(autoPrice) > 0 ? String(yuan(yuan(autoPrice) + yuan(skMore))) : autoSkPrice
+/** The retail price follows a new wholesale price. While there is none, it is what it was `earlier`. */
+export const skPriceFor = ({ autoPrice, skMore }: PricedFlower, earlier: string): string =>
+  Number(autoPrice) > 0 ? String(yuan(yuan(autoPrice) + yuan(skMore))) : earlier
 
 /** What is saved: prices above 0. A flower that has none yet keeps none. */
 export const salePrices = (flowers: PricedFlower[]) =>
