@@ -2,9 +2,9 @@
  * What keeps a second try from doing a thing twice.
  *
  * once         endpoints that add something · their answer, by `requestId` · thirty days
- * hasNews      endpoints that change a record by a long form · the last form, by `requestId` · thirty days
  * giveUp       the app, before the next sale · that nothing is to be done under a `requestId` · thirty days
  * answerAgain  app.ts, for every other change · its answer, by `callId` · two minutes
+ * hasAnswered  the app's shared forms, before they are saved again · whether `answerAgain` knows of the last try
  */
 import { createHash } from 'node:crypto'
 import { countedZero } from '../src/records/stock'
@@ -126,18 +126,6 @@ export function tell(caller: Doer, requestId: string | undefined, words: string,
 }
 
 /**
- * For forms that change a record: whether there is anything new in one. It may have been changed since its answer got
- * lost, and all of it counts.
- */
-export function hasNews(caller: Doer, requestId: string | undefined): boolean {
-  if (!requestId) return true
-  const asked = markOf(caller.query ?? {})
-  if (answerTo(caller, requestId)?.asked === asked) return false
-  keep(caller, requestId, { asked })
-  return true
-}
-
-/**
  * What a form has changed, of all that it sends: it names those fields in `changed`, and whatever somebody else has saved
  * in the others meanwhile stays. A list that was emptied is named, but doesn't come.
  */
@@ -172,3 +160,10 @@ export function answerAgain<R>(name: string, act: () => Promise<R>, asker: 'staf
   if (latest.size > mostLatest) latest.delete(latest.keys().next().value!)
   return answer
 }
+
+/** Whether a florist's change has been done, as long as it is among the latest. */
+export const hasAnswered = async (name: string): Promise<boolean> =>
+  !!(await latestOf.staff.get(name)?.answer.then(
+    () => true,
+    () => false,
+  ))

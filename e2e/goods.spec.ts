@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, pause, signIn, test, top } from './fixtures'
+import { cut, expect, pause, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
 const choose = (page: Page, name: string) => top(page).getByRole('radio', { name, exact: true }).click()
@@ -91,6 +91,28 @@ test('what is changed, described and priced stays so after reopening', async ({ 
   await top(page).getByLabel('售价').fill('199')
   await tap(page, '确定')
   await expect(top(page).locator('li', { hasText: '一见钟情' })).toContainText('￥199')
+})
+
+test('what a colleague has saved in a bouquet after a try without an answer stands', async ({
+  page,
+  browser,
+  backend,
+}) => {
+  const { id } = (await backend.shop('shops/0/goods')).find((row: any) => !row.specEnabled)
+  const colleague = await (await browser.newContext()).newPage()
+  const price = (phone: Page) => top(phone).getByLabel('价格', { exact: true })
+  for (const phone of [page, colleague]) {
+    await signIn(phone, `/admin/goods/detail?id=${id}`)
+    await price(phone).fill(phone === page ? '188' : '199')
+  }
+  await cut(page, 'goods/update', () => tap(page, '保存'))
+  await tap(colleague, '保存')
+  await expect(colleague.getByText('操作成功')).toBeVisible()
+  await top(page).getByLabel('名称').fill('夏日花束')
+  await tap(page, '保存')
+  await expect(page.getByText('操作成功')).toBeVisible()
+  const goods = (await backend.shop('shops/0/goods')).find((row: any) => row.id === id)
+  expect(goods).toMatchObject({ name: '夏日花束', price: 199 })
 })
 
 test('two phones change the same bouquet, each something else, and all of it stands', async ({

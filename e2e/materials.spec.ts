@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
-import { expect, pause, signIn, test, top } from './fixtures'
+import { cut, expect, pause, signIn, test, top } from './fixtures'
 
 const row = (page: Page, name: string) => top(page).locator('article', { hasText: name })
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
@@ -155,6 +155,38 @@ test('a price is typed whole though the flower loads again under it', async ({ p
   await page.keyboard.type('45')
   await expect(field(page, '价格')).toHaveValue('45')
 })
+
+for (const line of ['comes back', 'stays away']) {
+  test(`what a colleague has saved after a try without an answer stands when the line ${line}`, async ({
+    page,
+    browser,
+    backend,
+  }) => {
+    const [{ id, ratio }] = await backend.shop('shops/0/materials')
+    const other = await (await browser.newContext()).newPage()
+    const field = (phone: Page, name: string) => top(phone).getByLabel(name, { exact: true })
+    const save = async (phone: Page, price: string, stock: string) => {
+      await field(phone, '价格').fill(price)
+      await field(phone, '库存').fill(stock)
+      await top(phone).getByRole('button', { name: '确认', exact: true }).first().click()
+    }
+    await page.routeWebSocket(/.*/, () => undefined)
+    for (const phone of [page, other]) await signIn(phone, `/admin/item/detail?id=${id}`)
+    await expect(field(page, '价格')).toBeVisible()
+    await page.route('**/api/product/detail*', (route) => route.abort())
+    await cut(page, 'product/update', () => save(page, '188', '18'))
+    await save(other, '199', '25')
+    await expect(other.getByText('操作成功')).toBeVisible()
+    if (line === 'comes back') {
+      await page.unroute('**/api/product/detail*')
+      await page.waitForResponse('**/api/product/detail*')
+    }
+    await field(page, '名称').fill('卡罗拉')
+    await top(page).getByRole('button', { name: '确认', exact: true }).first().click()
+    await expect(page.getByText('操作成功')).toBeVisible()
+    expect(await backend.shop('shops/0/materials/0')).toMatchObject({ name: '卡罗拉', skPrice: 199, stems: 25 * ratio })
+  })
+}
 
 test('a copy that is saved right after its name has the initials of that name', async ({ page, backend }) => {
   const [{ id }] = await backend.shop('shops/0/materials')

@@ -160,6 +160,30 @@ for (const [path, name, first, second, both] of forms) {
   }
 }
 
+test('what a colleague saves after a try that arrived without an answer stands', async ({ page, browser, backend }) => {
+  const path = '/admin/hb/sendHb' + (await backend.shop('openings'))['/admin/hb/sendHb']
+  const other = await (await browser.newContext()).newPage()
+  const rule = () => backend.shop('shops/0/more/rechargePacketRules/1')
+  await page.routeWebSocket(/.*/, () => undefined)
+  await Promise.all([signIn(page, path), signIn(other, path)])
+  await type(page, '充值满', '600')
+  const lose = async (route: Route) => {
+    await route.fetch()
+    await page.route('**/hb/hb-rule-detail*', (look) => look.abort())
+    await route.abort()
+  }
+  await page.route('**/hb/send-hb-rules*', lose, { times: 1 })
+  await save(page)
+  await expect(page.getByText(/网络异常/).first()).toBeVisible()
+  await type(other, '充值满', '700')
+  await save(other)
+  await expect.poll(rule).toMatchObject({ amount: 700 })
+  await page.unroute('**/hb/hb-rule-detail*')
+  await type(page, '红包金额', '25')
+  await save(page)
+  await expect.poll(rule).toMatchObject({ amount: 700, rules: [{ hbAmount: 25 }, {}] })
+})
+
 test('what a colleague saves while a slow phone looks once more stands, too', async ({ page, browser, backend }) => {
   const path = '/admin/hb/sendHb' + (await backend.shop('openings'))['/admin/hb/sendHb']
   const other = await (await browser.newContext()).newPage()

@@ -1,5 +1,6 @@
 import { callApi } from '../../src/api/call'
 import { on } from '../on'
-import { giveUp } from '../once'
+import { giveUp, hasAnswered } from '../once'
 
 on(callApi.giveUp, ({ requestId }, caller) => giveUp(caller, requestId))
+on(callApi.getDone, async ({ name }, { token }) => ({ isDone: await hasAnswered(`${token} ${name}`) }))

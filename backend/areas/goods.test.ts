@@ -86,12 +86,12 @@ it('books what an edit changes, not what was sold meanwhile', async () => {
   await owner(goodsApi.updateGoodsData, { id, ...form({ oldStock: 5, price: 99, name: '夏日花束' }) })
   expect(held(id)).toMatchObject({ stock: 3, bigNum: 3, price: 99, bigPrice: 99, py: 'XRHS' })
   // The first reply got lost.
-  const edit = { id, requestId: 'b', ...form({ oldStock: 3, typed: held(id).typed, stock: 10 }) }
+  const edit = { id, callId: 'b', ...form({ oldStock: 3, typed: held(id).typed, stock: 10 }) }
   await owner(goodsApi.updateGoodsData, edit)
   await owner(goodsApi.updateGoodsData, edit)
   expect(held(id).stock).toBe(10)
   expect(shop.stockLog.at(-1)).toMatchObject({ kind: 'goods', productId: id, num: 7, left: 10, event: '修改库存' })
-  await owner(goodsApi.updateGoodsData, { ...edit, stock: 12, price: 88 })
+  await owner(goodsApi.updateGoodsData, { ...edit, callId: 'c', stock: 12, price: 88 })
   expect(held(id)).toMatchObject({ stock: 12, price: 88 })
 })
 

@@ -1,7 +1,7 @@
 import { goodsApi } from '../../src/api/goods'
 import { found, pagedByNumber } from '../lists'
 import { moneyOf, on, onSuper, oneOf, refuse } from '../on'
-import { hasNews, once } from '../once'
+import { once } from '../once'
 import { drawGoodsPoster } from '../phone/goodsPoster'
 import { nameMatches } from '../pinyin'
 import { newId } from '../shop'
@@ -51,10 +51,9 @@ onSuper(goodsApi.addGoodsData, ({ requestId, ...sent }, caller) =>
   }),
 )
 
-onSuper(goodsApi.updateGoodsData, ({ requestId, ...sent }, caller) => {
-  const goods = findGoods(caller.shop, sent.id)
-  if (!hasNews(caller, requestId)) return
-  writeGoods(caller.shop, goods, mergeForm(goods, sent), '修改库存', caller.staff.name)
+onSuper(goodsApi.updateGoodsData, (sent, { shop, staff }) => {
+  const goods = findGoods(shop, sent.id)
+  writeGoods(shop, goods, mergeForm(goods, sent), '修改库存', staff.name)
 })
 
 on(goodsApi.createSn, ({ id }, { shop }) => {

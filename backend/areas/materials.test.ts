@@ -37,12 +37,12 @@ it('changes nothing that nobody touched, and keeps a sale made meanwhile', async
   expect(flower()).toEqual(before)
 
   await owner(orderApi.wastage, bundles(2))
-  const edit = { ...opened, skPrice: '41', stock: opened.stock + 5, requestId: 'a' }
+  const edit = { ...opened, skPrice: '41', stock: opened.stock + 5, callId: 'a' }
   await owner(productApi.updateProduct, edit)
   await owner(productApi.updateProduct, edit)
   expect(flower().stems).toBe(before.stems + 3 * before.ratio)
   // Changed before it was tried again, it still names the stock from before the first try.
-  await owner(productApi.updateProduct, { ...edit, stock: opened.stock + 6, cost: '9' })
+  await owner(productApi.updateProduct, { ...edit, callId: 'b', stock: opened.stock + 6, cost: '9' })
   expect(flower()).toMatchObject({ stems: before.stems + 4 * before.ratio, cost: 9 })
   expect((await owner(itemApi.getPriceChangeList, { id: before.id, page: 1 })).data.list).toMatchObject([
     { skPrice: 41, staffName: '林晓月', ptStyle: 1 },

@@ -6,7 +6,7 @@ import { ptItemApi } from '../../src/api/pt-item'
 import { found, paged } from '../lists'
 import { findCustomer } from '../money/ledger'
 import { countOf, listOf, oneOf, on, onSuper, refuse, reply } from '../on'
-import { changesOf, hasNews, once } from '../once'
+import { changesOf, once } from '../once'
 import { customerRow } from '../people/customers'
 import { nameMatches } from '../pinyin'
 import { newId, type ShopBooks } from '../shop'
@@ -73,11 +73,9 @@ onSuper(productApi.cloneProduct, ({ requestId, ...form }, caller) =>
   }),
 )
 
-onSuper(productApi.updateProduct, ({ requestId, ...sent }, caller) => {
-  const { shop, staff } = caller
+onSuper(productApi.updateProduct, (sent, { shop, staff }) => {
   const material = findMaterial(shop, sent.id)
   const cause = byHand('修改花材', staff.name)
-  if (!hasNews(caller, requestId)) return
   const form = changesOf(sent)
   takeForm(shop, material, form, cause)
   takeStock(shop, material, form, cause)

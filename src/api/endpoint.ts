@@ -29,6 +29,8 @@ export class CallFailure extends Error {
   data?: any
   /** Of an answer that was none. */
   statusCode?: number
+  /** The name of a change whose answer got lost (`callApi.getDone`). */
+  callId?: string
   /** Somebody else has changed something since the record was looked at (`asLookedAt`). The user has not been told. */
   isOutdated?: boolean
 

@@ -42,9 +42,7 @@ export const goodsApi = {
    * `changed` names the fields that count; the others stay as they are. `removed` names the spec groups that were taken out,
    * by id or key.
    */
-  updateGoodsData: post<GoodsForm & { id: number; changed?: string; removed?: string; requestId?: string }, void>(
-    '/goods/update',
-  ),
+  updateGoodsData: post<GoodsForm & { id: number; changed?: string; removed?: string }, void>('/goods/update'),
   changeStatusB: changeByGet('/goods/change-status'),
   shortUrlB: get('/goods/short-url'),
   sendShortUrlB: get('/goods/send-short-url'),

@@ -170,7 +170,7 @@ async function send(
     if (change) lost.set(areaOf(url), change)
     if (isNews && isAfterwards) toldOf = doneAt
     if (isNews) toast(isAfterwards ? '操作已成功，最新数据还没有加载出来' : '网络异常，请稍后重试')
-    throw new CallFailure({ statusCode: status, data: reply })
+    throw new CallFailure({ statusCode: status, data: reply, callId: change?.callId })
   }
   if (reply!.code === 1) return reply!
   if (code === -10) hideLoading()

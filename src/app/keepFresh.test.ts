@@ -256,6 +256,25 @@ it('a form sends what a colleague has saved meanwhile, and its own change again 
   expect(sent).toHaveLength(2)
 })
 
+it.each([
+  ['leaves what a colleague has saved since', true, 15],
+  ['sends its own change', false, 12],
+])('a form that is saved again %s if its try without an answer had arrived: %s', async (_, isDone, fee) => {
+  const client = async () => ({ code: 1, msg: '', data: { isDone } as never })
+  installClient({ get: client, post: client })
+  let stored = { fee: 10, note: '' }
+  const ask = async () => ({ code: 1, msg: '', data: structuredClone(stored) })
+  const { used: form } = open(() => useSharedForm<typeof stored>(ask))
+  await form.load()
+  form.record.value!.fee = 12
+  const lost = async () => Promise.reject(new CallFailure({ statusCode: 0, callId: 'a' }))
+  await expect(form.save(lost)).rejects.toThrow(CallFailure)
+  stored.fee = 15
+  form.record.value!.note = '周末'
+  await form.save(async (one) => void (stored = { ...one }))
+  expect(stored).toEqual({ fee, note: '周末' })
+})
+
 it('a form takes neither an old answer for news, nor news that come while it is being sent for its own change', async () => {
   const answers: ((data: object) => void)[] = []
   const ask = () =>

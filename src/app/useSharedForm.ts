@@ -1,4 +1,5 @@
 import { inject } from 'vue'
+import { callApi } from '@/api/call'
 import { CallFailure, type Reply } from '@/api/endpoint'
 import { showLoading, toast } from '@/platform/dialogs'
 import { changedIn, merged, type Shape } from '@/utils/changedFields'
@@ -8,6 +9,10 @@ import { useRecord } from './useRecord'
 
 /** So long a form looks again that colleagues have overtaken: after that it is sent even so. */
 const patience = 5000
+
+/** Whether a save whose answer got lost has been done. What colleagues have saved after it stands. */
+export const hasArrived = async (name?: string): Promise<boolean> =>
+  !!name && !!(await callApi.getDone({ name }, { hideError: true }))?.data?.isDone
 
 /**
  * A record as a form, which may be open on a colleague's phone, too. Loaded again, as by `keepFresh`, it takes over what
@@ -21,6 +26,8 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
 ) {
   /** The form as it was loaded, and as each try has sent it that may have got no answer. */
   let earlier: Form[] = []
+  /** The name of the last try, as long as nobody knows whether it has arrived. */
+  let lost: string | undefined
   /** A new record is filled in by its page and never loaded. */
   let isNew = true
   /** How many rows a dialog has opened: what is asked and sent for one says nothing of the next. */
@@ -31,7 +38,12 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
   let taken = 0
   async function look() {
     const mine = ++asked
-    const reply = await ask()
+    const name = lost
+    const [reply, isDone] = await Promise.all([ask(), hasArrived(name)])
+    if (isDone && name === lost) {
+      earlier = earlier.slice(-1)
+      lost = undefined
+    }
     return { ...reply, data: { mine, answer: reply.data } }
   }
   const { record, failed, load } = useRecord(look, take)
@@ -53,12 +65,14 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     opened++
     taken = ++asked
     isNew = !id
+    lost = undefined
     earlier = [copyOf(form)]
     record.value = form
   }
 
   /** Shows what the backend holds, in place of what was typed here before, which goes at once. */
   function reload() {
+    lost = undefined
     earlier = earlier.slice(0, 1)
     record.value = earlier[0] && copyOf(earlier[0])
     return load()
@@ -108,6 +122,7 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
         if (isPatient) lookedAt = reply.lookedAt
       }
       const known = [...earlier]
+      lost = undefined
       earlier.push(copyOf(record.value!))
       try {
         const act = () => asLookedAt(lookedAt, () => send(record.value!, known))
@@ -115,9 +130,10 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
         if (mine === opened) earlier = earlier.slice(-1)
         return reply
       } catch (reason) {
-        const { code, isOutdated } = reason as CallFailure
+        const { code, isOutdated, callId } = reason as CallFailure
         // What was refused has changed nothing; what got lost may have.
         if (mine === opened && (isOutdated || code !== undefined)) earlier.pop()
+        else if (mine === opened) lost = callId
         if (!isOutdated) throw reason
       }
     }

@@ -210,7 +210,9 @@ export function followTicks(form: GoodsForm, known: GoodsForm[], there: GoodsFor
     const here = form[field]
     const isOwn = (id: number) => known.some((one) => one[field].includes(id) !== here.includes(id))
     const all = [...new Set([...there[field], ...here])]
-    form[field] = all.filter((id) => (isOwn(id) ? here : there[field]).includes(id))
+    const ticked = all.filter((id) => (isOwn(id) ? here : there[field]).includes(id))
+    // Two phones may each have taken out the category that the other one has left.
+    if (ticked.length || field !== 'catIds') form[field] = ticked
   }
 }
 

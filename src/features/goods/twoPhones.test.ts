@@ -1,11 +1,11 @@
 // @vitest-environment node
-import { expect, it } from 'vitest'
+import { beforeEach, expect, it } from 'vitest'
 import { goodsApi } from '@/api/goods'
 import type { GoodsDetail, GoodsForm } from '@/records/goods'
 import { openCounter, owner, shop } from '../../../backend/orders/testCounter'
+import { useCases } from '../../../backend/stock/goods'
 import { byHand } from '../../../backend/stock/materials'
 import { moveGoods } from '../../../backend/stock/stock'
-import { newRequestId } from '@/utils/requestId'
 import {
   createSpecData,
   emptyGoodsForm,
@@ -17,6 +17,11 @@ import {
 } from './goodsForm'
 
 openCounter()
+beforeEach(() => {
+  for (const [index, useCase] of useCases(shop).entries()) useCase.id = index + 1
+})
+
+type Change = (form: GoodsForm) => void
 
 /** Adds a bouquet with these spec groups, or without any. */
 async function add(...groups: string[]): Promise<number> {
@@ -28,18 +33,20 @@ async function add(...groups: string[]): Promise<number> {
 }
 const held = (id: number) => shop.goods.find((row) => row.id === id)!
 
-/** A phone on which the goods is open: each call changes its form and saves it. */
+/** A phone on which the goods is open: each call changes its form and saves it. A try that is `lost` never arrives. */
 async function phone(id: number) {
   const look = async () => readGoods((await owner(goodsApi.getGoodsDetail, { id })).data as GoodsDetail)
   const form = await look()
   const known = [normalizeSpecSubmitData(await look())]
-  const requestId = newRequestId()
-  return async (change: (form: GoodsForm) => void) => {
+  let hasArrived = false
+  return async (change: Change, isLost = false) => {
     change(form)
+    if (hasArrived) known.splice(0, known.length - 1)
     followTicks(form, known, await look())
     const sent = goodsChanges(form, known)
     known.push(sent)
-    expect(await owner(goodsApi.updateGoodsData, { ...sent, id, requestId })).toMatchObject({ code: 1 })
+    hasArrived = !isLost
+    if (hasArrived) expect(await owner(goodsApi.updateGoodsData, { ...sent, id })).toMatchObject({ code: 1 })
   }
 }
 
@@ -48,7 +55,7 @@ const large = { ...small, specName: '大' }
 const addSpec = (specName: string) => (form: GoodsForm) =>
   void form.specList.push({ ...createSpecData(), specName, price: 60 })
 
-it.each<[string, string[], (form: GoodsForm) => void, (form: GoodsForm) => void, object]>([
+it.each<[string, string[], Change, Change, object]>([
   [
     'the price and the last use case',
     [],
@@ -123,6 +130,59 @@ it.each<[string, string[], (form: GoodsForm) => void, (form: GoodsForm) => void,
     expect(held(id)).toMatchObject(both)
   }
 })
+
+const specs = (own: object) => (form: GoodsForm) =>
+  void Object.assign(form.specList[0] ?? form, { stockSet: 1, ...own })
+
+it.each<[string, string[], Change, Change, arrived: object, lost: object]>([
+  [
+    'price and stock',
+    [],
+    specs({ price: 188, stock: 18 }),
+    specs({ price: 199, stock: 25 }),
+    { price: 199, stock: 25 },
+    { price: 188, stock: 18 },
+  ],
+  [
+    'those of a spec group',
+    ['小', '大'],
+    specs({ price: 188, stock: 18 }),
+    specs({ price: 199, stock: 25 }),
+    { specList: [{ price: 199, stock: 25 }, large] },
+    { specList: [{ price: 188, stock: 18 }, large] },
+  ],
+  ['a price that is what it was', [], specs({ price: 188 }), specs({ price: 88.5 }), { price: 88.5 }, { price: 188 }],
+  [
+    'ticks',
+    [],
+    (form) => Object.assign(form, { catIds: [3], useCaseIdList: [1] }),
+    (form) => Object.assign(form, { catIds: [2], useCaseIdList: [3, 2] }),
+    { catIds: [2], useCaseIdList: [3, 2] },
+    { catIds: [3], useCaseIdList: [2, 1] },
+  ],
+  [
+    'a new group',
+    ['小'],
+    addSpec('大'),
+    ({ specList }) => void specList.splice(1),
+    { specList: [small] },
+    { specList: [small, { specName: '大' }] },
+  ],
+])(
+  'keeps what a colleague has saved after a try without an answer: %s',
+  async (_, groups, first, other, arrived, lost) => {
+    for (const isLost of [false, true]) {
+      const id = await add(...groups)
+      const save = await phone(id)
+      await save(first, isLost)
+      const colleague = await phone(id)
+      await colleague(other)
+      await save((form) => (form.name = '夏日花束'), isLost)
+      await save(() => {})
+      expect(held(id)).toMatchObject({ name: '夏日花束', ...(isLost ? lost : arrived) })
+    }
+  },
+)
 
 it('has the stock that was typed last, less what was sold since', async () => {
   const id = await add()

@@ -1,10 +1,12 @@
 import { computed, reactive, watch } from 'vue'
-import type { Reply } from '@/api/endpoint'
+import type { CallFailure, Reply } from '@/api/endpoint'
 import { itemClassApi } from '@/api/item-class'
+import { productApi } from '@/api/product'
 import { unitApi } from '@/api/unit'
 import { useRecord } from '@/app/useRecord'
+import { hasArrived } from '@/app/useSharedForm'
 import { useLoginStore } from '@/stores/login'
-import { newRequestId } from '@/utils/requestId'
+import type { MaterialForm } from '@/records/material'
 import { type Form, newForm } from './materialForm'
 
 /**
@@ -24,7 +26,8 @@ export function useMaterialForm<R extends object>(
   let loaded: Pick<Form, 'stock' | 'typed'> = filled
   /** What has been sent since, and got no answer: the record may hold it. */
   let tries: Form[] = []
-  const requestId = newRequestId()
+  /** The last of them, and the name by which the backend knows it. */
+  let lost: { name?: string; form: Form } | undefined
 
   // A typed stock counts from the one that was there then, however often the record is loaded again under it.
   watch(
@@ -34,7 +37,12 @@ export function useMaterialForm<R extends object>(
   )
 
   const { record, failed, load } = useRecord(async () => {
-    const [units, classes, item] = await Promise.all([unitApi.getAllUnit(), itemClassApi.getAllItemClass(), ask?.()])
+    const [units, classes, item] = await Promise.all([
+      unitApi.getAllUnit(),
+      itemClassApi.getAllItemClass(),
+      ask?.(),
+      settle(),
+    ])
     return { ...units, data: { units: units.data?.list ?? [], classes: classes.data ?? [], item: item?.data } }
   })
 
@@ -43,6 +51,15 @@ export function useMaterialForm<R extends object>(
   })
 
   const isChanged = (field: keyof Form) => [filled, ...tries].some((one) => String(form[field]) !== String(one[field]))
+
+  /** What has been changed here counts from a try that arrived. */
+  async function settle() {
+    const last = lost
+    if (!(await hasArrived(last?.name)) || last !== lost) return
+    filled = { ...last!.form, typed: filled.typed }
+    tries = []
+    lost = undefined
+  }
 
   function fill(values: Partial<Form>) {
     // A field that was only emptied by a tap takes the new value, too; not while a new one is about to be typed there.
@@ -65,11 +82,17 @@ export function useMaterialForm<R extends object>(
     units: computed(() => record.value?.units ?? []),
     classes: computed(() => record.value?.classes ?? []),
     isWholesale,
-    /** What is new in the form, for a try to save it. By its name the backend knows what it has sent before. */
-    changes() {
+    /** Saves what is new in the form. */
+    async update(sent: MaterialForm) {
+      await settle()
       const changed = ['id', ...(Object.keys(form) as (keyof Form)[]).filter(isChanged)].join(',')
-      tries.push({ ...form })
-      return { requestId, oldStock: filled.stock, typed: filled.typed, changed }
+      const last = { ...form }
+      tries.push(last)
+      const stock = { oldStock: filled.stock, typed: filled.typed }
+      await productApi.updateProduct({ ...sent, ...stock, changed }, { loading: true }).catch((reason: CallFailure) => {
+        lost = { name: reason.callId, form: last }
+        throw reason
+      })
     },
   }
 }
