@@ -209,11 +209,29 @@ it('reads long bodies only where pictures are sent', async () => {
 })
 
 it('takes no more of one account in a day than all shops can keep', async () => {
-  const staff = await signIn('13800000002')
-  const remark = 'x'.repeat(1_000_000)
-  const calls = Array.from({ length: 51 }, () => staff(orderApi.updateOrder, { remark }))
-  expect(new Set((await Promise.all(calls)).map(({ msg }) => msg))).toContain('今天提交的内容太多，请明天再试')
-  expect((await (await signIn())(orderApi.updateOrder, { remark })).msg).not.toContain('今天')
+  const [staff, owner] = [await signIn('13800000002'), await signIn()]
+  const bill = { zjGathering: 1, modifyPrice: 5, hasPay: 1 }
+  const remark = 'x'.repeat(900_000)
+  const { id } = state.shops[0]!.orders.find(({ status }) => status === OrderStatus.waitPay)!
+  // What is written anew takes no more room.
+  for (let at = 10; at < 70; at++) {
+    expect(await staff(orderApi.updateOrder, { id, remark: remark + at })).toMatchObject({ code: 1 })
+  }
+  const replies = []
+  for (let at = 0; at < 60; at++) replies.push(await staff(orderApi.createOrder, { ...bill, remark }))
+  expect(replies[50]).toMatchObject({ code: 1 })
+  expect(replies[59]).toMatchObject({ code: 0, msg: '今天提交的内容太多，请明天再试' })
+  expect(await owner(orderApi.createOrder, bill)).toMatchObject({ code: 1 })
+  expect(await (await signIn('13800000002'))(orderApi.getList)).toMatchObject({ code: 1 })
+})
+
+it('takes no name that would fill every list, and long texts beside it', async () => {
+  const owner = await signIn()
+  const send = (name: string) => owner(rechargeSqApi.getList, { type: 0, name, remark: 'x'.repeat(1000) })
+  expect([await send('花'.repeat(200)), await send('花'.repeat(201))]).toMatchObject([
+    { code: 1 },
+    { code: 0, msg: '名称太长，最多200字' },
+  ])
 })
 
 it('lets other calls come between many of one kind', async () => {
@@ -234,7 +252,9 @@ it('reads eight long bodies of one sender at a time, and the next when one of th
         })
       })
     const request = { method: 'POST', duplex: 'half', body: new ReadableStream({ pull }, { highWaterMark: 0 }) }
-    return app.request('/api/upload/save-img', request as RequestInit, { incoming: { socket: { remoteAddress } } })
+    return app.request('/api/upload/save-img', request as RequestInit, {
+      incoming: { socket: { remoteAddress } },
+    })
   }
   const calls = Array.from({ length: 10 }, () => send('203.0.113.1'))
   await vi.waitFor(() => expect(ends).toHaveLength(8))

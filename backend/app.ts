@@ -1,4 +1,5 @@
 import { existsSync, readdirSync } from 'node:fs'
+import type { IncomingMessage } from 'node:http'
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { serveStatic } from '@hono/node-server/serve-static'
@@ -10,13 +11,11 @@ import { getPath } from 'hono/utils/url'
 import { parse } from 'qs'
 import * as map from '../src/api'
 import type { Endpoint } from '../src/api/endpoint'
-import { day } from '../src/utils/date'
 import { Answer, type Caller, isOpenPath, Refusal, refuse, routeKey, routes } from './on'
 import { answerAgain, markOf } from './once'
 import { findCaller } from './people/sessions'
 import { change, changedShops } from './shop'
 import { testDoor } from './testDoor'
-import { now } from './time'
 import { inWidth } from './phone/smallPictures'
 import { announce } from './phone/sockets'
 import { countFiles, uploadFolder } from './phone/uploads'
@@ -95,19 +94,16 @@ const routeOf = (c: Context) => routes.get(routeKey(c.req.method, pathOf(c)))
 /** What the app calls its calls, tries and phones by. */
 const mostLetters = 100
 
-const mostWritten = 50_000_000
-let written = { day: '', by: new Map<number, number>() }
+/** Names stand in every list. What tells about a thing may be longer, and so may a list of rows. */
+const longestName = 200
 
-/** So many letters a day are taken of one account, ten times the busiest florist's: all shops have to fit into one file. */
-export function countLetters(account: number, texts: string[]) {
-  const today = day(now())
-  if (written.day !== today) written = { day: today, by: new Map() }
-  const letters = texts.reduce((sum, { length }) => sum + length, written.by.get(account) ?? 0)
-  if (letters > mostWritten) refuse('今天提交的内容太多，请明天再试')
-  written.by.set(account, letters)
+function refuseLongNames(query: Record<string, string>) {
+  const isLong = ([field, { length }]: [string, string]) => length > longestName && /(name|title)\d?$/i.test(field)
+  if (Object.entries(query).some(isLong)) refuse(`名称太长，最多${longestName}字`)
 }
 
-const addressOf = (c: Context): string | undefined => c.env?.incoming?.socket.remoteAddress
+const incomingOf = (c: Context): IncomingMessage | undefined => c.env?.incoming
+const addressOf = (c: Context) => incomingOf(c)?.socket.remoteAddress
 
 const turns = new Map<string, Promise<void>>()
 
@@ -132,6 +128,7 @@ async function call(c: Context) {
     const { callId, lookedAt, ...query } = sent
     // They are kept for weeks. Other ids may be longer.
     if ([callId, query.requestId, query.deviceId].some((name) => name?.length > mostLetters)) refuse('参数错误')
+    refuseLongNames(query)
     await turnOf(c)
     // Looked up when all has come: a slow picture gives a login time to end.
     const caller = findCaller(c.req.header('token') ?? '')
@@ -142,11 +139,13 @@ async function call(c: Context) {
         msg: known.has(routeKey(c.req.method, path)) ? '这个功能还在开发中' : '没有这个接口',
       })
     }
-    if (caller && !route.reads && !route.pictures) countLetters(caller.account.id, Object.values(query))
     const { origin } = new URL(c.req.url)
     const asking = { ...caller, files, origin, address: addressOf(c), query, known: undefined as Caller['known'] }
     const concerned = new Set(caller && [caller.shop.id])
     const at = Date.now()
+    // Nobody is kept from looking, or from signing in.
+    const isFree = route.reads || path.startsWith('/auth/')
+    const writer = isFree ? undefined : (caller?.account.id ?? addressOf(c))
     const act = async () =>
       change(() => {
         // The form doesn't know what a colleague has saved meanwhile, and would take it back.
@@ -155,7 +154,7 @@ async function call(c: Context) {
         const data = route.handler(query, asking)
         for (const id of changedShops()) concerned.add(id)
         return data
-      })
+      }, writer)
     // A guest is known by what they ask: a login goes again only to who has its code.
     const name = `${caller?.token ?? markOf(query)} ${callId}`
     const isKept = callId && !query.requestId && !route.reads

@@ -1,5 +1,14 @@
 // @vitest-environment node
-import { appendFileSync, mkdirSync, mkdtempSync, readFileSync, rmdirSync, statSync, writeFileSync } from 'node:fs'
+import {
+  appendFileSync,
+  mkdirSync,
+  mkdtempSync,
+  readFileSync,
+  rmdirSync,
+  statSync,
+  truncateSync,
+  writeFileSync,
+} from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { beforeEach, expect, it } from 'vitest'
@@ -111,6 +120,12 @@ it.each([
   writeFileSync(file, text)
   expect(() => openJournal(file)).toThrow(fault)
   expect(readFileSync(file, 'utf8')).toBe(text)
+})
+
+it('says which file is too long to be read, and what to do', () => {
+  writeFileSync(file, '')
+  truncateSync(file, 2 ** 31)
+  expect(() => openJournal(file)).toThrow(`${file} is longer than 2 GB. Put a copy in its place.`)
 })
 
 it('takes no name that would change what a record is', () => {

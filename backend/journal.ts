@@ -25,6 +25,9 @@ type Tree = Record<string, any>
 /** A file is long when it has so many bytes, and so many times those that it had when it was last written anew. */
 const long = { bytes: 64 * 1024 * 1024, times: 4 }
 
+/** What is longer can't be read at once. */
+const readable = 2 ** 31 - 1
+
 let file = ''
 /** How long the file is as this process has left it. */
 let size = 0
@@ -135,6 +138,8 @@ function writeAnew(text: string) {
 function append(text: string) {
   // Two servers on one file would write over each other.
   if (statSync(file).size !== size) throw new Error(`${file} has been changed by somebody else: start the server anew`)
+  if (size + Buffer.byteLength(text) > readable)
+    throw new Error(`${file} is full: start the server anew, which shortens it`)
   try {
     appendFileSync(file, text, { flush: true })
   } catch (fault) {
@@ -146,6 +151,7 @@ function append(text: string) {
 
 /** Makes the changes again that the file holds. */
 function read(tree: Tree) {
+  if (statSync(file).size > readable) throw new Error(`${file} is longer than 2 GB. Put a copy in its place.`)
   const bytes = readFileSync(file)
   if (!bytes.length) throw new Error(`${file} is empty. Put a copy in its place, or remove it to open a new shop.`)
   let line = 1
@@ -207,12 +213,14 @@ export function undo() {
   changed.clear()
 }
 
-/** Adds what has changed to the file. */
-export function save() {
+const lettersIn = (values: unknown[]) => JSON.stringify(values).length
+
+/** Adds what has changed to the file. `weigh` hears first by how many letters the records grow, and may refuse it. */
+export function save(weigh?: (letters: number) => void) {
   if (!changed.size) return
   const changes = [...changed]
     .filter(([place]) => place.stands())
-    .flatMap(([place, before]) => [...before.keys()].map((key) => ({ place, key })))
+    .flatMap(([place, before]) => [...before].map(([key, former]) => ({ place, key, former })))
   const line = lineOf(changes.map(({ place, key }) => ({ path: [...place.path(), key], value: place.object[key] })))
   // Memory takes over what is written: so new records are watched from here on, and none stands in two places. Whatever can
   // break comes before the write: a line that is in the file must open with it.
@@ -221,6 +229,7 @@ export function save() {
     const { place, key } = changes[index]!
     return watched(value, place, key)
   })
+  weigh?.(lettersIn(taken) - lettersIn(changes.map(({ former }) => former)))
   if (file) (size ? append : writeAnew)(line)
   changed.clear()
   changes.forEach(({ place, key }, index) => put(place.object, key, taken[index]))

@@ -6,7 +6,10 @@ import type { Order } from '../src/records/order'
 import type { RedPacket } from '../src/records/redPacket'
 import type { Admin, Shop, Staff } from '../src/records/shop'
 import type { Supplier } from '../src/records/supplier'
+import { day } from '../src/utils/date'
 import { changedUnder, openJournal, save, undo } from './journal'
+import { refuse } from './on'
+import { now } from './time'
 
 /** An account with what never leaves the backend. */
 export interface Account extends Admin {
@@ -263,17 +266,30 @@ export function storedForAll<T>(name: string, empty: () => T) {
   return (): T => (state.more[name] ??= empty()) as T
 }
 
+const mostAdded = 50_000_000
+let added = { day: '', by: new Map<number | string, number>() }
+
+/** By so many letters a day the records grow for one writer, five times the busiest florist's: all shops share one file. */
+function countLetters(writer: number | string, letters: number) {
+  const today = day(now())
+  if (added.day !== today) added = { day: today, by: new Map() }
+  const sum = (added.by.get(writer) ?? 0) + letters
+  if (letters > 0 && sum > mostAdded) refuse('今天提交的内容太多，请明天再试')
+  added.by.set(writer, sum)
+}
+
 /**
  * Lets something change the records: all of it is on the disk when this returns, and nothing has happened when it breaks
  * or is refused. What counts even if the call around it is refused stands in a `change` of its own, before anything else.
+ * `writer` is the account that has sent what is kept, or a guest's address.
  */
-export function change<R>(act: () => R): R {
+export function change<R>(act: () => R, writer?: number | string): R {
   // Changes made outside of any call aren't this one's to take back.
   save()
   let result: R
   try {
     result = act()
-    save()
+    save(writer === undefined ? undefined : (letters) => countLetters(writer, letters))
   } catch (fault) {
     undo()
     waiting = []

@@ -2,7 +2,6 @@ import type { IncomingMessage } from 'node:http'
 import type { WebSocket } from 'ws'
 import { chatApi } from '../../src/api/chat'
 import type { ChatEnvelope } from '../../src/records/chat'
-import { countLetters } from '../app'
 import { timeText } from '../time'
 import { moneyOf, on, refuse } from '../on'
 import { type ChatMessage, chats, chatty, markRead, quotes, showMessage, unreadBy, write } from '../people/chats'
@@ -122,11 +121,7 @@ function receive(room: Room, text: string) {
   if (uid && chats(shop).some((known) => known.customId === room.customId && known.uid === uid)) return
   const own = { uid, username: caller.staff.name, avatar: String(sent.avatar ?? '').slice(0, 500), shopId: shop.id }
   const type = messageType === 'goods' ? 'goods' : 'text'
-  const written = change(() => {
-    const kept = write(shop, room.customId, { message, messageType: type, ...own })
-    countLetters(caller.account.id, [JSON.stringify(kept)])
-    return kept
-  })
+  const written = change(() => write(shop, room.customId, { message, messageType: type, ...own }), caller.account.id)
   deliver(shop, written, room)
   if (chatty(shop).on && type === 'text') setTimeout(() => attempt(() => answer(shop, room.customId)), 2000).unref()
 }

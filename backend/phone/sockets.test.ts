@@ -10,8 +10,7 @@ import { merchantApi } from '../../src/api/merchant'
 import { chats } from '../people/chats'
 import { openDemoShops } from '../seed'
 import { demoPassword } from '../seed/people'
-import { openState, state } from '../shop'
-import { countLetters } from '../app'
+import { change, openState, state } from '../shop'
 import { call, openShops } from '../testing'
 import '../areas/chat'
 import '../areas/push'
@@ -62,7 +61,11 @@ async function converse(mobile = '13800000001') {
 
 it.each([
   ['nothing can be saved, as on a full disk', '13800000001', (file: string) => appendFileSync(file, ' ')],
-  ['its sender has sent too much that day', '13800000002', () => countLetters(2, ['x'.repeat(49_999_000)])],
+  [
+    'its sender has sent too much that day',
+    '13800000002',
+    () => change(() => (state.more.long = 'x'.repeat(49_999_000)), 2),
+  ],
 ])('ends the line on which a message came that is not kept, since %s', async (_, mobile, hinder) => {
   const file = join(mkdtempSync(join(tmpdir(), 'shop-')), 'shop.jsonl')
   openState(file, openDemoShops)
