@@ -234,6 +234,16 @@ it('takes no name that would fill every list, and long texts beside it', async (
   ])
 })
 
+it('takes no form apart with more names than the app sends', async () => {
+  const owner = await signIn()
+  const rows = (count: number) => Array.from({ length: count }, (_, id) => ({ id, inTurn: id }))
+  const bill = { zjGathering: 1, modifyPrice: 5, hasPay: 1 }
+  const { data } = await owner(orderApi.createOrder, { ...bill, remark: rows(4000) })
+  const { remark } = state.shops[0]!.orders.find(({ id }) => id === data.id)!
+  expect(JSON.parse(remark)).toHaveLength(4000)
+  expect(await call(merchantApi.uploadPic, { content: rows(50_000) })).toMatchObject({ msg: '内容太多，请分几次提交' })
+})
+
 it('lets other calls come between many of one kind', async () => {
   const done: string[] = []
   const signIns = Array.from({ length: 20 }, async () => done.push(typeof (await signIn())))

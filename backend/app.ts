@@ -48,19 +48,28 @@ export async function loadAreas(): Promise<unknown[]> {
   return faults
 }
 
-/** Every parameter is a text. A list or record, however it was sent, is the JSON text that `listOf` reads. */
-const decode = (text: string): Record<string, string> =>
-  Object.fromEntries(
-    Object.entries(parse(text, { arrayLimit: 5000, parameterLimit: 100_000, depth: 10 })).map(([name, value]) => [
-      name,
-      typeof value === 'string' ? value : JSON.stringify(value),
-    ]),
-  )
+const tooMuch = '内容太多，请分几次提交'
 
-/** A form with files: a guest could send a hundred thousand empty ones. */
+/** Lists of thousands of rows fit. Each name takes time, the more the deeper it goes. */
+const limits = { arrayLimit: 5000, parameterLimit: 10_000, depth: 5, throwOnLimitExceeded: true }
+
+/** Every parameter is a text. A list or record, however it was sent, is the JSON text that `listOf` reads. */
+function decode(text: string): Record<string, string> {
+  let sent: object
+  try {
+    sent = parse(text, limits)
+  } catch {
+    return refuse(tooMuch)
+  }
+  return Object.fromEntries(
+    Object.entries(sent).map(([name, value]) => [name, typeof value === 'string' ? value : JSON.stringify(value)]),
+  )
+}
+
+/** A form with files: a guest could send a hundred thousand empty fields. */
 async function formOf(c: Context): Promise<FormData> {
   const body = Buffer.from(await c.req.arrayBuffer())
-  countFiles(body, 'filename="')
+  countFiles(body, '; name="')
   return new Response(body, { headers: { 'Content-Type': c.req.header('content-type')! } }).formData()
 }
 
@@ -184,8 +193,8 @@ app.use('/uploads/*', cors())
 const endingAt = (megabytes: number, msg: string) =>
   bodyLimit({ maxSize: megabytes * 1024 * 1024, onError: (c) => answer(c, { code: 0, msg }) })
 const withPictures = endingAt(16, '文件太大，请压缩后再传')
-const withoutPictures = endingAt(1, '内容太多，请分几次提交')
-const ofGuests = endingAt(1 / 64, '内容太多，请分几次提交')
+const withoutPictures = endingAt(1, tooMuch)
+const ofGuests = endingAt(1 / 64, tooMuch)
 
 const short = 64 * 1024
 const mostLong = 8
