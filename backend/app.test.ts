@@ -1,7 +1,10 @@
 // @vitest-environment node
 import { mkdtempSync, readFileSync, statSync } from 'node:fs'
+import type { Server } from 'node:http'
+import { type AddressInfo, connect } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { createAdaptorServer } from '@hono/node-server'
 import { beforeAll, expect, it, vi } from 'vitest'
 import { accountApi } from '../src/api/account'
 import { orderApi } from '../src/api/order'
@@ -263,7 +266,7 @@ it('reads eight long bodies of one sender at a time, and the next when one of th
       })
     const request = { method: 'POST', duplex: 'half', body: new ReadableStream({ pull }, { highWaterMark: 0 }) }
     return app.request('/api/upload/save-img', request as RequestInit, {
-      incoming: { socket: { remoteAddress } },
+      incoming: { socket: { remoteAddress }, setTimeout() {} },
     })
   }
   const calls = Array.from({ length: 10 }, () => send('203.0.113.1'))
@@ -277,6 +280,33 @@ it('reads eight long bodies of one sender at a time, and the next when one of th
     ends[at]!()
   }
   expect((await Promise.all(calls)).map(({ status }) => status)).toEqual(Array(11).fill(200))
+})
+
+it('ends an upload that has fallen silent, so that the next one comes in, and no slow one', async () => {
+  const server = createAdaptorServer(app) as Server
+  // A twentieth of the time.
+  server.on('connection', (line) => {
+    const { setTimeout } = line
+    line.setTimeout = (time, act) => setTimeout.call(line, time / 20, act)
+  })
+  await new Promise<void>((opened) => server.listen(0, opened))
+  const upload = () => {
+    const line = connect((server.address() as AddressInfo).port)
+    line.write(`POST /api/upload/save-img HTTP/1.1\r\nHost: x\r\nContent-Length: 100000\r\n\r\n`)
+    return {
+      line,
+      answer: new Promise<string>((go) => line.on('data', (text) => go(`${text}`)).on('close', () => go(''))),
+    }
+  }
+  const [slow, ...silent] = Array.from({ length: 8 }, upload)
+  const sending = setInterval(() => slow!.line.write('x'.repeat(5000)), 100)
+  const next = upload()
+  next.line.write('x'.repeat(100_000))
+  expect(await Promise.all(silent.map(({ answer }) => answer))).toEqual(Array(7).fill(''))
+  expect(await next.answer).toContain('请选择图片')
+  expect(await slow!.answer).toContain('请选择图片')
+  clearInterval(sending)
+  server.close()
 })
 
 it('takes no form apart that holds more files than anybody sends', async () => {

@@ -198,18 +198,20 @@ const ofGuests = endingAt(1 / 64, tooMuch)
 
 const short = 64 * 1024
 const mostLong = 8
-const longOnes = new Map<number | string | undefined, Set<Promise<unknown>>>()
+const longOnes = new Map<Promise<unknown>, number | string | undefined>()
+/** One from which nothing comes for so long has lost its line, and makes room. */
+const silence = 20_000
 
 /** What is long fills the memory until all of it has come: of one sender only so much at a time, the rest waits outside. */
 app.use('/api/*', async (c, next) => {
   if (!routeOf(c)?.pictures || Number(c.req.header('content-length')) <= short) return next()
   const sender = findCaller(c.req.header('token') ?? '')?.account.id ?? addressOf(c)
-  const coming = longOnes.get(sender) ?? new Set()
-  longOnes.set(sender, coming)
-  while (coming.size >= mostLong) await Promise.race(coming)
+  const coming = () => [...longOnes].filter(([, from]) => from === sender).map(([end]) => end)
+  while (coming().length >= mostLong) await Promise.race(coming())
+  incomingOf(c)?.setTimeout(silence)
   const call = next()
-  const end = call.finally(() => coming.delete(end)).catch(() => {})
-  coming.add(end)
+  const end = call.finally(() => longOnes.delete(end)).catch(() => {})
+  longOnes.set(end, sender)
   return call
 })
 app.use('/api/*', (c, next) => {

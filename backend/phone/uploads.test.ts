@@ -89,7 +89,9 @@ it('gives a row a small copy of a large picture', async () => {
 it('stops a guest who sends too many pictures, and no other one', async () => {
   const send = async (remoteAddress: string, content = sentDot) => {
     const request = { method: 'POST', body: new URLSearchParams({ content }) }
-    const reply = await app.request('/api/upload/save-img', request, { incoming: { socket: { remoteAddress } } })
+    const reply = await app.request('/api/upload/save-img', request, {
+      incoming: { socket: { remoteAddress }, setTimeout() {} },
+    })
     return (await reply.json()).code
   }
   for (let sent = 0; sent < 50; sent++) expect(await send('203.0.113.7')).toBe(1)
