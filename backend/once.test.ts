@@ -1,14 +1,16 @@
 // @vitest-environment node
 import { beforeEach, expect, it } from 'vitest'
 import { callApi } from '../src/api/call'
+import { customApi } from '../src/api/custom'
 import type { Endpoint } from '../src/api/endpoint'
 import { goodsApi } from '../src/api/goods'
 import { itemApi } from '../src/api/item'
 import { orderApi } from '../src/api/order'
 import { rechargeApi } from '../src/api/recharge'
+import { stockOutApi } from '../src/api/stock-out'
 import { reply } from './on'
 import { once } from './once'
-import { change, type ShopBooks, state } from './shop'
+import { change, type HeldMaterial, type ShopBooks, state } from './shop'
 import { openShops, signIn } from './testing'
 import { at } from './time'
 
@@ -81,16 +83,34 @@ it('does nothing else under a name, says what had been done, and never does what
 
 it('tells of each kind of form what had been done, in words by which the florist knows it', async () => {
   const owner = await signIn()
-  const { id: productId, name } = shop.materials[0]!
-  const lines = (bigNum: number) => JSON.stringify([{ productId, bigNum, smallNum: 3 }])
+  const [rose, pink] = shop.materials as [HeldMaterial, HeldMaterial]
+  const lines = (bigNum: number) => JSON.stringify([{ productId: rose.id, bigNum, smallNum: 3 }])
+  const two = JSON.stringify([rose, pink].map(({ id: productId }) => ({ productId, bigNum: 1, smallNum: 0 })))
+  const pots = shop.goods.filter(({ stockSet }) => stockSet)
+  const potted = JSON.stringify(pots.slice(0, 2).map(({ id: goodsId }) => ({ goodsId, num: 2, price: 6 })))
+  const switches = { priceType: 1, stockSet: 0, autoRise: 1, freightType: 1, needSend: 0, status: 1 }
+  const bouquet = { ...switches, price: 99, catIds: [shop.categories[0]!.id], shopImg: ['uploads/a.jpg'], weight: 1 }
+  const debts = shop.orders.filter(({ remainDebtPrice }) => remainDebtPrice > 0)
+  const debt = debts.find(({ customName }) => customName.length > 20)!
+  const paid = { id: JSON.stringify([{ id: debt.id }]), customId: debt.customId, modifyPrice: debt.remainDebtPrice }
+  const order = `杭州市西湖区云栖竹径度…公司宴会部王经理 尾号${debt.orderSn.slice(-4)} ¥${debt.remainDebtPrice}`
+  const transfer = { date: '2030-01-01', inShopId: 2, itemInfo: two, action: 'save' }
   const forms = [
-    [goodsApi.categoryAddB, { categoryName: '母亲', img: '/a.png' }, { categoryName: '母亲节' }, '母亲'],
-    [orderApi.wastage, { product: lines(1) }, { product: lines(2) }, `报损 ${name} 1种 数量1/3`],
-    [itemApi.moveToLosing, { id: productId, num: 2 }, { num: 3 }, `挪到处理区 ${name} 数量2`],
+    [goodsApi.categoryAddB, { categoryName: '母亲', img: '/a.png' }, '添加 母亲'],
+    [
+      goodsApi.addGoodsData,
+      { ...bouquet, name: '怦然心动 19枝粉玫瑰\n配尤加利 送女友生日 大号' },
+      '添加 怦然心动 19枝粉玫瑰…送女友生日 大号 ¥99',
+    ],
+    [orderApi.wastage, { product: lines(1) }, `报损 ${rose.name} 数量1/3`],
+    [itemApi.moveToLosing, { id: rose.id, num: 2 }, `挪到处理区 ${rose.name} 数量2`],
+    [stockOutApi.createStockOutOrderApi, transfer, `调拨到${state.shops[1]!.info.shopName} ${rose.name}等2种 数量2`],
+    [goodsApi.cgPlant, { goods: potted }, `采购 ${pots[0]!.name}等2种 ¥24`],
+    [customApi.clearOrderApi, paid, `收款 ${order}`],
   ] as const
-  for (const [endpoint, form, change, words] of forms) {
+  for (const [endpoint, form, words] of forms) {
     const asked = { ...form, requestId: words }
     expect(await owner(endpoint as Endpoint, asked)).toMatchObject({ code: 1 })
-    expect(await owner(endpoint as Endpoint, { ...asked, ...change })).toMatchObject({ code: 1, known: { words } })
+    expect(await owner(endpoint as Endpoint, { ...asked, remark: '改' })).toMatchObject({ code: 1, known: { words } })
   }
 })

@@ -9,8 +9,9 @@
 import { createHash } from 'node:crypto'
 import { countedZero } from '../src/records/stock'
 import { day } from '../src/utils/date'
+import { total } from './money/figures'
 import { Answer, type Caller, listOf, refuse } from './on'
-import { stored } from './shop'
+import { type ShopBooks, stored } from './shop'
 import { now, timeText } from './time'
 
 interface Kept {
@@ -53,19 +54,38 @@ export const markOf = (query: object) =>
 /** What forms call their record's name. */
 const names = ['title', 'name', 'name1', 'shopName', 'categoryName', 'useCaseName', 'adName', 'address']
 
-/** A call in a few words: the record's name, its amount, and how many flowers or goods it holds. */
-function wordsOf(query: Record<string, any>): string {
-  const name = names.map((field) => query[field]).find(Boolean) ?? ''
+/** A name for a dialog. Of a long one both ends stay: what sets it apart from the next often comes last. */
+export function short(name: unknown): string {
+  const letters = [
+    ...String(name ?? '')
+      .trim()
+      .replace(/\s+/g, ' '),
+  ]
+  return letters.length > 20 ? [...letters.slice(0, 11), '…', ...letters.slice(-8)].join('') : letters.join('')
+}
+
+/** The first of several, and how many there are: "红玫瑰等3种". */
+export function firstOf(all: string[], unit = '种'): string {
+  const { size } = new Set(all)
+  return short(all[0]) + (size > 1 ? `等${size}${unit}` : '')
+}
+
+/** A call in a few words: the record's name, its amount, the first of its flowers or goods, and how many there are. */
+function wordsOf(shop: ShopBooks, query: Record<string, any>): string {
+  const name = names.map((field) => query[field]).find(Boolean)
   const sum = Number(query.amount || query.price || query.modifyPrice)
-  const lines = listOf(query.product || query.itemInfo || query.goods || query.goodsInfo)
+  const flowers = query.product || query.itemInfo
+  const lines = listOf(flowers || query.goods || query.goodsInfo)
+  const nameOf = ({ goodsId, productId = goodsId, property = flowers ? 1 : 0 }: Record<string, unknown>): string =>
+    (Number(property) ? shop.materials : shop.goods).find(({ id }) => id === Number(productId))?.name ?? ''
   const counted = (field: 'bigNum' | 'smallNum' | 'num') =>
-    lines.reduce((count, line) => count + (Number(line[field]) % countedZero || 0), 0)
+    total(lines, (line) => Number(line[field]) % countedZero || 0)
   const [count, stems] = [counted('bigNum') || counted('num') || Number(query.num), counted('smallNum')]
   return [
-    String(name).slice(0, 20),
+    short(name),
     sum && `¥${sum}`,
-    lines.length && `${lines.length}种`,
-    (count || stems) && `数量${count || 0}${stems ? `/${stems}` : ''}`,
+    firstOf(lines.map(nameOf)),
+    (lines.length || count) && `数量${count || 0}${stems ? `/${stems}` : ''}`,
   ]
     .filter(Boolean)
     .join(' ')
@@ -79,8 +99,8 @@ export const isDone = (caller: Doer, requestId?: string): boolean => !!answerTo(
 /**
  * Does what a call asks for the first time that it comes. Whatever comes under the same name after that does nothing and
  * gets the same answer; the app learns from `known` what had been done, and whether it is what was asked now. Looks up,
- * checks and changes all stand in `act`, which doesn't wait. `words` tell people what it does and for whom, where the
- * form's fields alone don't; they are asked for once it has been done.
+ * checks and changes all stand in `act`, which doesn't wait. `words` tell people what has been done, and for whom: they must know it
+ * from the next one. Without them something was added, by the name in its form.
  *
  *   on(rechargeApi.add, ({ requestId, ...form }, caller) =>
  *     once(caller, requestId, () => recharge(caller, form), (said) => `充值 ${nameOf(form)} ${said}`),
@@ -90,7 +110,7 @@ export function once<R>(
   caller: Doer,
   requestId: string | undefined,
   act: () => R,
-  words = (said: string): string => said,
+  words = (said: string, _result: R): string => `添加 ${said}`,
 ): R {
   if (!requestId) return act()
   const { query } = caller
@@ -107,7 +127,7 @@ export function once<R>(
   const result = act()
   keep(caller, requestId, {
     ...(result instanceof Answer ? { fields: result.fields } : { data: result }),
-    ...(query && { asked: markOf(query), words: words(wordsOf(query)) }),
+    ...(query && { asked: markOf(query), words: words(wordsOf(caller.shop, query), result) }),
     at: now().getTime(),
   })
   return result

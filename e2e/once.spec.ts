@@ -172,8 +172,8 @@ test('the next customer’s sale is booked even if it is the same, and the flori
   backend,
 }) => {
   const before = await orders(backend)
-  const told = async (amount: string) => {
-    await expect(page.locator('.van-dialog', { hasText: `已经成功：散客 ¥${amount}` })).toBeVisible()
+  const told = async (words: string) => {
+    await expect(page.locator('.van-dialog', { hasText: `已经成功：${words}` })).toBeVisible()
     await confirm(page)
   }
   await signIn(page, '/admin/tools/calculator')
@@ -183,7 +183,7 @@ test('the next customer’s sale is booked even if it is the same, and the flori
     if (time === 2) break
     await cut(page, 'order/create-order', () => submit(page))
     await type(page, ['清空'] as never)
-    await told('20')
+    await told('散客 ¥20')
   }
   await submit(page)
   await expect(page.getByText('操作成功')).toBeVisible()
@@ -199,7 +199,7 @@ test('the next customer’s sale is booked even if it is the same, and the flori
     await tap(page, '返回修改')
     await tap(page, '清空已选')
     await confirm(page)
-    await told('')
+    await told('散客 ¥')
   }
   await submit(page)
   await expect(top(page).getByText('开单成功')).toBeVisible()
@@ -211,7 +211,7 @@ test('the next customer’s sale is booked even if it is the same, and the flori
   await page.goto('/#/admin/home/workbench')
   await pause(page)
   await page.goto('/#/admin/order/workOrder')
-  await told('99')
+  await told('王芳 ¥99')
   await bouquet(page, '李丽')
   await submit(page)
   await expect(page).toHaveURL(/workOrderResult/)

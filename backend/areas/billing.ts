@@ -3,7 +3,7 @@ import { type BillReply, isFullyRefunded, OrderStatus, payWayText } from '../../
 import { day } from '../../src/utils/date'
 import { yuan } from '../../src/utils/money'
 import { type Caller, on, refuse, reply } from '../on'
-import { isDone, once, tell } from '../once'
+import { firstOf, isDone, once, short, tell } from '../once'
 import { cancelOrder, findOrder, shopOfOrder } from '../orders/orders'
 import { closeCharge, codePay, putOnAccount, settlePayment, shopPayWay, verifyCharge } from '../orders/payment'
 import { printReceipt } from '../orders/receipt'
@@ -13,9 +13,13 @@ import { type Account, type HeldOrder, type ShopBooks, state } from '../shop'
 import { now } from '../time'
 
 /** What has become of a bill that was booked before, for whoever sends another one under its name. */
-function told({ status, customName, orderPrice, payWay }: HeldOrder): string {
+function told({ info }: ShopBooks, order: HeldOrder): string {
+  const { status, customId, customName, bookName, orderPrice, payWay, itemInfoList, goodsInfoList } = order
   const state = { [OrderStatus.waitPay]: '待付款', [OrderStatus.cancelled]: '已取消' }[status as number]
-  return `${customName} ¥${yuan(orderPrice)}，${state ?? payWayText(payWay)}`
+  // Strangers share one customer: they are known by the name that they gave, or by their flowers.
+  const buyer = (customId === info.defaultCustomId && bookName) || customName
+  const flowers = firstOf([...itemInfoList, ...goodsInfoList].map(({ name }) => name))
+  return [`${short(buyer)} ¥${yuan(orderPrice)}`, state ?? payWayText(payWay), flowers].filter(Boolean).join('，')
 }
 
 const mostUnpaid = 3
@@ -52,7 +56,7 @@ on(orderApi.createOrder, (bill, caller): BillReply => {
   })
   const order = findOrder(shop, booked.id)
   const { id, orderSn, actPrice, status } = order
-  tell(caller, bill.requestId, told(order), status !== OrderStatus.cancelled && !isFullyRefunded(order))
+  tell(caller, bill.requestId, told(shop, order), status !== OrderStatus.cancelled && !isFullyRefunded(order))
   return { ...booked, orderId: id, orderSn, actPrice, status }
 })
 

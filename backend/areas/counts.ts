@@ -25,7 +25,12 @@ onSuper(inventoryApi.checkOrderApi, ({ requestId, ...sent }, caller) =>
 )
 
 on(inventoryApi.savaCheckOrderDraftApi, ({ requestId, ...sent }, caller) =>
-  once(caller, requestId, () => ({ orderSn: addDraft(caller.shop, caller.staff, sent).orderSn })),
+  once(
+    caller,
+    requestId,
+    () => ({ orderSn: addDraft(caller.shop, caller.staff, sent).orderSn }),
+    (said) => `盘点草稿 ${said}`,
+  ),
 )
 
 on(inventoryApi.updateCheckOrderToDraftApi, ({ orderSn, ...sent }, { shop }) => ({

@@ -82,6 +82,6 @@ for (const [place, kind] of kinds.entries()) {
       if (!event.numbers[kind].includes(number)) event.numbers[kind].push(number)
       fileUnder(event)
     }
-    once(caller, requestId, file, () => number)
+    once(caller, requestId, file, () => `添加 ${number}`)
   })
 }

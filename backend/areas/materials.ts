@@ -5,11 +5,11 @@ import { productApi } from '../../src/api/product'
 import { ptItemApi } from '../../src/api/pt-item'
 import { found, paged } from '../lists'
 import { findCustomer } from '../money/ledger'
-import { countOf, listOf, oneOf, on, onSuper, refuse, reply } from '../on'
-import { changesOf, once } from '../once'
+import { countOf, oneOf, on, onSuper, refuse, reply } from '../on'
+import { changesOf, once, short } from '../once'
 import { customerRow } from '../people/customers'
 import { nameMatches } from '../pinyin'
-import { newId, type ShopBooks } from '../shop'
+import { newId } from '../shop'
 import { descriptionOf } from '../stock/descriptions'
 import { boughtBundles, clearLimit } from '../stock/limitBuy'
 import { moveToLosing, split, writeOff } from '../stock/losses'
@@ -108,19 +108,15 @@ on(productApi.print, ({ id, num, type }, { shop }) => {
   console.log(`${Number(type) ? '价码' : '标签'} ${name}${Number(type) ? ` ¥${skPrice}` : ''} × ${num}`)
 })
 
-/** What has been done with flowers, with the name of the first of them. */
-const doneWith = (what: string, shop: ShopBooks, id: unknown) => (said: string) =>
-  `${what} ${findMaterial(shop, id).name} ${said}`
-
 on(orderApi.wastage, ({ requestId, ...sent }, caller) => {
   const { shop, staff } = caller
   const act = () => reply({ data: { orderSn: writeOff(shop, sent, staff.name).orderSn } })
-  return once(caller, requestId, act, doneWith('报损', shop, listOf(sent.product)[0]?.productId))
+  return once(caller, requestId, act, (said) => `报损 ${said}`)
 })
 on(partApi.partItem, ({ requestId, ...sent }, caller) => {
   const { shop, staff } = caller
   const act = () => reply({ data: { orderSn: split(shop, sent, staff.name).orderSn } })
-  return once(caller, requestId, act, doneWith('拆散', shop, listOf(sent.product)[0]?.productId))
+  return once(caller, requestId, act, (said) => `拆散 ${said}`)
 })
 on(itemApi.moveToLosing, ({ requestId, id, num }, caller) => {
   const { shop, staff } = caller
@@ -128,7 +124,7 @@ on(itemApi.moveToLosing, ({ requestId, id, num }, caller) => {
     moveToLosing(shop, findMaterial(shop, id), num, staff.name)
     return reply({ msg: '已挪到处理区' })
   }
-  return once(caller, requestId, move, doneWith('挪到处理区', shop, id))
+  return once(caller, requestId, move, (said) => `挪到处理区 ${short(findMaterial(shop, id).name)} ${said}`)
 })
 
 on(itemApi.changeVirtualStock, ({ id, virtualStock }, { shop }) => {

@@ -3,16 +3,20 @@ import { pdGoodsApi } from '../../src/api/pd-goods'
 import { stockOutApi } from '../../src/api/stock-out'
 import { paged, period } from '../lists'
 import { on, onSuper, refuse } from '../on'
-import { once } from '../once'
+import { firstOf, once } from '../once'
 import { bookPlantCount, plantCounts, showPlantCount } from '../stock/plantCounts'
 import { buyPlants, findPlantPurchase, plantPurchases, showPlantPurchase } from '../stock/plantPurchases'
 import { findGoods } from '../stock/stock'
 
 on(goodsApi.cgPlant, ({ requestId, ...sent }, caller) => {
   const { shop, staff } = caller
-  return once(caller, requestId, () => {
+  function buy() {
     const { id, orderSn, realPrice } = showPlantPurchase(buyPlants(shop, staff, sent))
     return { id, orderSn, realPrice }
+  }
+  return once(caller, requestId, buy, (_, { id, realPrice }) => {
+    const plants = findPlantPurchase(shop, id).lines.map(({ name }) => name)
+    return `采购 ${firstOf(plants)} ¥${realPrice}`
   })
 })
 
@@ -53,7 +57,12 @@ on(pdGoodsApi.getPdGoodsInfo, ({ orderSn }, { shop }) => {
 })
 
 onSuper(pdGoodsApi.createGdGoods, ({ requestId, ...sent }, caller) =>
-  once(caller, requestId, () => ({ orderSn: bookPlantCount(caller.shop, caller.staff, sent).orderSn })),
+  once(
+    caller,
+    requestId,
+    () => ({ orderSn: bookPlantCount(caller.shop, caller.staff, sent).orderSn }),
+    (said) => `盘点 ${said}`,
+  ),
 )
 
 on(stockOutApi.goodsStockChange, ({ id, page = '1', ...days }, { shop }) => {

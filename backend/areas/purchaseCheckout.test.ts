@@ -46,7 +46,7 @@ it('orders once under one name, takes the flowers off the shelf, and knows a cha
   expect(rose.stems).toBe(stems - 2 * rose.ratio - 3)
   expect(await order(501, sent, { requestId: 'a' })).toEqual({ code: 1, msg: '操作成功', data })
   const changed = await order(501, sent, { requestId: 'a', wlName: '安能' })
-  expect(changed).toMatchObject({ data, known: { words: `¥${data.realPrice}，待付款` } })
+  expect(changed).toMatchObject({ data, known: { words: `${supplier(501).name} ¥${data.realPrice}，待付款` } })
   expect(purchases(shop())).toHaveLength(count + 1)
 })
 

@@ -64,8 +64,8 @@ on(hbApi.hbRulesList, (query, { shop }) => {
 
 on(hbApi.hbRuleDetail, ({ id }, { shop }) => found(rechargeRules(shop), id, '规则已删除'))
 
-onSuper(hbApi.sendHbRule, ({ requestId, id, amount: sent, rules }, caller) =>
-  once(caller, requestId, () => {
+onSuper(hbApi.sendHbRule, ({ requestId, id, amount: sent, rules }, caller) => {
+  function write() {
     const held = rechargeRules(caller.shop)
     const amount = moneyOf(sent, '请输入充值金额') || refuse('请输入充值金额')
     if (held.some((rule) => rule.amount === amount && rule.id !== Number(id))) refuse(`充值满${amount}元的规则已经有了`)
@@ -75,8 +75,9 @@ onSuper(hbApi.sendHbRule, ({ requestId, id, amount: sent, rules }, caller) =>
     else if (held.length >= most) refuse(`最多创建${most}条规则`)
     else held.push({ id: newId(), amount, rules: entries })
     return reply({ msg: '保存成功' })
-  }),
-)
+  }
+  return once(caller, requestId, write, (said) => `充值规则 ${said}`)
+})
 
 /** Takes the number of a rule or of one of its red packets. */
 on(hbApi.deleteHbRule, ({ id: sent }, { shop }) => {

@@ -5,7 +5,7 @@ import { found, paged, period } from '../lists'
 import { findCustomer, spendBalance } from '../money/ledger'
 import { channelOf, recharge, recharges, refundRecharge } from '../money/recharges'
 import { moneyOf, on, oneOf, refuse, reply } from '../on'
-import { once } from '../once'
+import { once, short } from '../once'
 import { newestFirst } from '../orders/orders'
 import { findSupplier } from '../people/suppliers'
 import { askRecharge } from '../purchases/recharges'
@@ -25,7 +25,7 @@ on(rechargeApi.toManRecharge, (query, caller) => {
       remark: String(query.remark ?? '').slice(0, mostRemark),
     })
   }
-  once(caller, query.requestId, add, (said) => `充值 ${findCustomer(shop, query.customId).name} ${said}`)
+  once(caller, query.requestId, add, (said) => `充值 ${short(findCustomer(shop, query.customId).name)} ${said}`)
 })
 
 on(rechargeApi.deductBalance, (query, caller) => {
@@ -36,7 +36,12 @@ on(rechargeApi.deductBalance, (query, caller) => {
     spendBalance(shop, findCustomer(shop, query.customId), aboveZero(query.amount), entry)
     return reply({ msg: '已减少余额' })
   }
-  return once(caller, query.requestId, deduct, (said) => `减余额 ${findCustomer(shop, query.customId).name} ${said}`)
+  return once(
+    caller,
+    query.requestId,
+    deduct,
+    (said) => `减余额 ${short(findCustomer(shop, query.customId).name)} ${said}`,
+  )
 })
 
 on(rechargeApi.rechargeList, (query, { shop }) => {
@@ -87,5 +92,5 @@ on(rechargeApi.refundRecharge, ({ requestId, id }, caller) => {
   if (!staff.finance) refuse('您没有财务权限，不能退款')
   const { customId, amount } = found(recharges(shop), id, '充值记录不存在')
   const refund = () => refundRecharge(shop, id, staff.name)
-  once(caller, requestId, refund, () => `充值退款 ${findCustomer(shop, customId).name} ¥${amount}`)
+  once(caller, requestId, refund, () => `充值退款 ${short(findCustomer(shop, customId).name)} ¥${amount}`)
 })

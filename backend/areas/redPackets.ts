@@ -10,7 +10,7 @@ import { findCustomer } from '../money/ledger'
 import { isForBalance } from '../money/rechargeGifts'
 import { giveRedPacket, isUsable, scopeOf, settingsOf, stateOf } from '../money/redPackets'
 import { listOf, on, oneOf, refuse, reply } from '../on'
-import { once } from '../once'
+import { firstOf, once } from '../once'
 import { findOrder, returnPacket } from '../orders/orders'
 import { newId, type ShopBooks } from '../shop'
 
@@ -34,8 +34,13 @@ on(hbApi.createHb, ({ requestId, customs, rules, remark, ...scope }, caller) => 
     for (const customer of customers) for (const setting of settings) giveRedPacket(shop, customer, setting, given)
     return { id: batchId }
   }
+  const receivers = () =>
+    firstOf(
+      [...ids].map((id) => findCustomer(shop, id).name),
+      '人',
+    )
   const amounts = listOf(rules).map(({ hbAmount }) => `¥${hbAmount}`)
-  return once(caller, requestId, send, () => `发红包 ${ids.size}人，${amounts.join('、')}`)
+  return once(caller, requestId, send, () => `发红包 ${receivers()}，${amounts.join('、')}`)
 })
 
 function withdraw(shop: ShopBooks, id: unknown) {

@@ -5,7 +5,7 @@ import { total } from '../money/figures'
 import { findCustomer } from '../money/ledger'
 import { paged, period } from '../lists'
 import { on, reply } from '../on'
-import { once } from '../once'
+import { once, short } from '../once'
 import {
   creditRefund,
   findRefund,
@@ -71,7 +71,7 @@ on(refundApi.createFreeRefund, ({ requestId, ...asked }, caller) => {
     const refund = refundFreely(shop, asked, staff.name)
     return { ...replyOf(shop, refund), orderSn: refund.refundSn }
   }
-  return once(caller, requestId, payBack, (said) => `退款 ${findCustomer(shop, asked.customId).name} ${said}`)
+  return once(caller, requestId, payBack, (said) => `退款 ${short(findCustomer(shop, asked.customId).name)} ${said}`)
 })
 
 on(refundApi.passRefund, ({ requestId, id }, caller) => {
@@ -81,7 +81,7 @@ on(refundApi.passRefund, ({ requestId, id }, caller) => {
     passRefund(shop, refund, staff.name)
     return reply({ msg: '已通过', data: replyOf(shop, refund) })
   }
-  return once(caller, requestId, pass, () => `退款 ${refund.customName} ¥${refund.refundPrice}`)
+  return once(caller, requestId, pass, () => `退款 ${short(refund.customName)} ¥${refund.refundPrice}`)
 })
 
 on(refundApi.rejectRefund, ({ id, rejectReason }, { shop, staff }) => {
@@ -101,5 +101,5 @@ on(refundApi.returnBalance, ({ requestId, id }, caller) => {
     const { balance } = creditRefund(shop, id, staff.name)
     return { returnBalance: 1, hasReturn: 0, customBalance: balance }
   }
-  return once(caller, requestId, credit, () => `返充余额 ${customName} ¥${due}`)
+  return once(caller, requestId, credit, () => `返充余额 ${short(customName)} ¥${due}`)
 })

@@ -9,11 +9,17 @@ import { findCustomer } from '../money/ledger'
 import { settlements, type HeldSettlement } from '../money/settlements'
 import { listOf, on, refuse } from '../on'
 import { once } from '../once'
-import { findOrder, newestFirst } from '../orders/orders'
+import { findOrder, newestFirst, orderName } from '../orders/orders'
 import { collectDebts, settle } from '../orders/settle'
 import { nameMatches } from '../pinyin'
 import type { HeldOrder, ShopBooks } from '../shop'
 import { shopTitle } from './shop'
+
+/** Whose orders were paid, and which. */
+function paidOff(shop: ShopBooks, ids: unknown): string {
+  const orders = listOf(ids).map(({ id }) => findOrder(shop, id))
+  return orderName(orders[0]!) + (orders.length > 1 ? `等${orders.length}笔` : '')
+}
 
 on(settleApi.confirmSettle, ({ requestId, ...paid }, caller) =>
   once(
@@ -23,7 +29,7 @@ on(settleApi.confirmSettle, ({ requestId, ...paid }, caller) =>
       const { id, settleSn, payWay } = settle(caller.shop, paid, caller.staff.name)
       return { id, settleSn, payWay }
     },
-    (said) => `结清账单 ${findCustomer(caller.shop, paid.customId).name} ${said}`,
+    (said) => `结清 ${paidOff(caller.shop, paid.id)} ${said}`,
   ),
 )
 
@@ -32,7 +38,7 @@ on(customApi.clearOrderApi, ({ requestId, ...paid }, caller) =>
     caller,
     requestId,
     () => collectDebts(caller.shop, paid, caller.staff.name),
-    () => `收款 ${findOrder(caller.shop, listOf(paid.id)[0].id).customName} ${listOf(paid.id).length}笔`,
+    (said) => `收款 ${paidOff(caller.shop, paid.id)} ${said}`,
   ),
 )
 

@@ -54,8 +54,8 @@ on(workApi.addWork, ({ requestId, name = '', catId, cover, num, flowerNum = '', 
   }),
 )
 
-on(workApi.goodsCreateFn, ({ requestId, goods, remark = '' }, caller) =>
-  once(caller, requestId, () => {
+on(workApi.goodsCreateFn, ({ requestId, goods, remark = '' }, caller) => {
+  function make() {
     const { shop } = caller
     const wanted = listOf<{ productId: unknown; num: unknown }>(goods)
     if (!wanted.length) refuse('请选择商品')
@@ -64,8 +64,9 @@ on(workApi.goodsCreateFn, ({ requestId, goods, remark = '' }, caller) =>
       const { id: goodsId, name, classId: catId, cover, flowerNum } = findGoods(shop, productId)
       addTask(shop, { name, catId, goodsId, cover, num: quantity(num), flowerNum: String(flowerNum || ''), remark })
     }
-  }),
-)
+  }
+  return once(caller, requestId, make, (said) => `制作 ${said}`)
+})
 
 on(workApi.needWork, ({ id }, { shop }) => {
   const order = findOrder(shop, id)

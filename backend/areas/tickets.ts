@@ -2,7 +2,7 @@ import { ticketApi } from '../../src/api/ticket'
 import { checkMobile } from '../../src/utils/check'
 import { moneyText } from '../../src/utils/money'
 import { on, refuse } from '../on'
-import { once } from '../once'
+import { once, short } from '../once'
 import { applying, takeSmsCode } from '../people/smsCodes'
 import { findTicket, type Ticket, ticketPrice, tickets } from '../people/tickets'
 import { isOwnFile } from '../phone/uploads'
@@ -13,8 +13,8 @@ import { askPayment, onPaid } from './cashier'
 
 const shown = ({ id, orderSn, realPrice, paid }: Ticket) => ({ id, orderSn, realPrice: moneyText(realPrice), paid })
 
-on(ticketApi.applyLjh, (form, caller) =>
-  once(caller, form.requestId, () => {
+on(ticketApi.applyLjh, (form, caller) => {
+  function apply() {
     const { name = '', adminName = '', mobile = '', city = '', address = '', authCode = '', cover = '' } = form
     if (!name.trim()) refuse('请填写花店名称')
     if (!city) refuse('请选择城市')
@@ -45,8 +45,9 @@ on(ticketApi.applyLjh, (form, caller) =>
     }
     tickets(caller.shop).push(ticket)
     return shown(ticket)
-  }),
-)
+  }
+  return once(caller, form.requestId, apply, () => `门票 ${short(form.adminName)}`)
+})
 
 on(ticketApi.getDetail, ({ id }, { shop }) => shown(findTicket(shop, (ticket) => ticket.id === Number(id))))
 

@@ -6,7 +6,7 @@ import type { Enrolment, TrainingClass } from '../../src/records/training'
 import { moneyText } from '../../src/utils/money'
 import { found } from '../lists'
 import { type Caller, moneyOf, on, refuse } from '../on'
-import { once } from '../once'
+import { once, short } from '../once'
 import { initials, nameMatches } from '../pinyin'
 import { timeText } from '../time'
 import { createOrder } from '../orders/sale'
@@ -76,7 +76,14 @@ on(pxApplyApi.pxApplyList, ({ name = '' }, { shop }) => {
   }
 })
 
-on(orderApi.createPxClassOrder, ({ requestId, ...form }, caller) => once(caller, requestId, () => enrol(form, caller)))
+on(orderApi.createPxClassOrder, ({ requestId, ...form }, caller) =>
+  once(
+    caller,
+    requestId,
+    () => enrol(form, caller),
+    (said) => `报名 ${said} ${short(findClass(caller.shop, form.classId).name)}`,
+  ),
+)
 
 function enrol({ classId, customId, name = '', mobile = '', payWay }: Partial<Enrolment>, { shop, staff }: Caller) {
   const { id, name: className, tuition } = findClass(shop, classId)

@@ -1,7 +1,7 @@
 import { stockOutApi } from '../../src/api/stock-out'
 import { paged } from '../lists'
 import { on } from '../on'
-import { once } from '../once'
+import { once, short } from '../once'
 import {
   addTransfer,
   arrivals,
@@ -31,7 +31,7 @@ on(stockOutApi.createStockOutOrderApi, ({ requestId, ...sent }, caller) =>
     caller,
     requestId,
     () => ({ orderSn: addTransfer(caller.shop, caller.staff.name, sent).orderSn }),
-    (said) => `调拨 ${said}`,
+    (said, { orderSn }) => `调拨到${short(showSent(caller.shop, findSent(caller.shop, orderSn)).shopName)} ${said}`,
   ),
 )
 on(stockOutApi.confirmStockOutOrderApi, ({ orderSn }, { shop, staff }) =>

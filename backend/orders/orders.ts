@@ -1,6 +1,7 @@
 import { OrderStatus } from '../../src/records/order'
 import { found } from '../lists'
 import { type Caller, refuse } from '../on'
+import { short } from '../once'
 import { type HeldOrder, type ShopBooks, state } from '../shop'
 import { byOrder, moveLines } from './billStock'
 import { cancelTasks } from './tasks'
@@ -12,7 +13,7 @@ export function shopOfOrder(id: unknown, { shop, staff }: Pick<Caller, 'shop' | 
 }
 
 /** An order in a few words, for whoever has several of one customer's. */
-export const orderName = ({ customName, orderSn }: HeldOrder) => `${customName} 尾号${orderSn.slice(-4)}`
+export const orderName = ({ customName, orderSn }: HeldOrder) => `${short(customName)} 尾号${orderSn.slice(-4)}`
 
 export const findOrder = (shop: ShopBooks, id: unknown): HeldOrder => found(shop.orders, id, '订单不存在')
 

@@ -2,7 +2,8 @@ import { OrderStatus } from '../../src/records/order'
 import { purchaseStatusText } from '../../src/records/purchase'
 import type { PlacedPurchase } from '../../src/records/purchaseForm'
 import type { Caller } from '../on'
-import { once, tell } from '../once'
+import { once, short, tell } from '../once'
+import { supplierOf } from '../people/suppliers'
 import { amountsOf, findPurchase, type HeldPurchase } from './purchases'
 
 /** Makes a purchase once. Who asks again under the same name learns what it has become. */
@@ -14,6 +15,8 @@ export function placedOnce(
   const purchase = findPurchase(caller.shop, once(caller, requestId, () => ({ id: place().id })).id)
   const { id, orderSn, status } = purchase
   const { realPrice } = amountsOf(purchase)
-  tell(caller, requestId, `¥${realPrice}，${purchaseStatusText(status)}`, status !== OrderStatus.cancelled)
+  const supplier = short(supplierOf(caller.shop, purchase).name)
+  const words = `${supplier} ¥${realPrice}，${purchaseStatusText(status)}`
+  tell(caller, requestId, words, status !== OrderStatus.cancelled)
   return { id, orderSn, realPrice }
 }
