@@ -5,6 +5,7 @@ import { customApi } from '../src/api/custom'
 import type { Endpoint } from '../src/api/endpoint'
 import { goodsApi } from '../src/api/goods'
 import { itemApi } from '../src/api/item'
+import { merchantApi } from '../src/api/merchant'
 import { orderApi } from '../src/api/order'
 import { rechargeApi } from '../src/api/recharge'
 import { stockOutApi } from '../src/api/stock-out'
@@ -79,6 +80,16 @@ it('does nothing else under a name, says what had been done, and never does what
   }
   expect((await owner(rechargeApi.toManRecharge, { ...asked, requestId: 'late' })).code).toBe(0)
   expect(rows()).toBe(before)
+})
+
+it('books nothing in a shop to which the florist has gone on since', async () => {
+  const owner = await signIn()
+  const orders = () => state.shops.map((one) => one.orders.length)
+  const before = orders()
+  await owner(merchantApi.toggleShop, { shopId: 2 })
+  const sale = { zjGathering: 1, modifyPrice: '20', hasPay: 1, payWay: 4, sendType: 1, getGoods: 1 }
+  expect((await owner(orderApi.createOrder, { ...sale, requestId: '1:late' })).code).toBe(0)
+  expect(orders()).toEqual(before)
 })
 
 it('tells of each kind of form what had been done, in words by which the florist knows it', async () => {

@@ -99,8 +99,8 @@ export const isDone = (caller: Doer, requestId?: string): boolean => !!answerTo(
 /**
  * Does what a call asks for the first time that it comes. Whatever comes under the same name after that does nothing and
  * gets the same answer; the app learns from `known` what had been done, and whether it is what was asked now. Looks up,
- * checks and changes all stand in `act`, which doesn't wait. `words` tell people what has been done, and for whom: they must know it
- * from the next one. Without them something was added, by the name in its form.
+ * checks and changes all stand in `act`, which doesn't wait. `words` tell people what has been done, and for whom: they must
+ * know it from the next one. Without them something was added, by the name in its form.
  *
  *   on(rechargeApi.add, ({ requestId, ...form }, caller) =>
  *     once(caller, requestId, () => recharge(caller, form), (said) => `充值 ${nameOf(form)} ${said}`),
@@ -113,6 +113,9 @@ export function once<R>(
   words = (said: string, _result: R): string => `添加 ${said}`,
 ): R {
   if (!requestId) return act()
+  // It was sent from another shop, and has come only after the florist has gone on to this one.
+  const from = /^(\d+):/.exec(requestId)?.[1]
+  if (from && Number(from) !== caller.shop.id) refuse('已切换门店，没有提交')
   const { query } = caller
   const first = answerTo(caller, requestId)
   if (first?.data === givenUp) return refuse('已经放弃，没有提交')

@@ -266,3 +266,31 @@ test('a bouquet that is tried again is the same, though the shop’s city came l
   await expect(page).toHaveURL(/workOrderResult/)
   expect(await orders(backend)).toBe(before + 1)
 })
+
+test('a sale that another window has called off is told as not booked', async ({ page, context }) => {
+  await signIn(page, '/admin/tools/calculator')
+  await type(page, '20')
+  await choose(page, '线下')
+  let go = () => {}
+  const free = new Promise<void>((resolve) => (go = resolve))
+  await page.route('**/api/order/create-order', (route) => free.then(() => route.continue()))
+  await submit(page)
+  const other = await context.newPage()
+  const calledOff = other.waitForResponse('**/api/call/give-up')
+  await other.goto('/#/admin/tools/calculator')
+  await calledOff
+  go()
+  await expect(page.getByText('已经放弃，没有提交')).toBeVisible()
+})
+
+test('the florist can leave after an answer that says nothing', async ({ page }) => {
+  await signIn(page)
+  await page.goto('/#/admin/tools/calculator')
+  await type(page, '20')
+  await choose(page, '线下')
+  await page.route('**/api/order/create-order', (route) => route.fulfill({ json: { code: -10, msg: '', data: {} } }))
+  await submit(page)
+  await pause(page)
+  await page.goBack()
+  await expect(page).toHaveURL(/workbench/)
+})

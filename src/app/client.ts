@@ -173,7 +173,11 @@ async function send(
     throw new CallFailure({ statusCode: status, data: reply, callId: change?.callId })
   }
   if (reply!.code === 1) return reply!
-  if (code === -10) hideLoading()
+  if (code === -10) {
+    hideLoading()
+    // Nothing follows for which the florist would have to stay.
+    if (asking) asking.isBooking = false
+  }
   if (code === 2 || code === -10) return new Promise(() => undefined)
   if (isNews) toast(reply!.msg)
   throw new CallFailure(reply)

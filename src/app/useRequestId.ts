@@ -1,6 +1,6 @@
 import { inject } from 'vue'
 import { callApi } from '@/api/call'
-import { type Outcome, type CallConfig, CallFailure, type Endpoint, type Known } from '@/api/endpoint'
+import { type Outcome, type CallConfig, CallFailure, type Endpoint, type Known, type Reply } from '@/api/endpoint'
 import { chooseAction, confirmed } from '@/platform/dialogs'
 import { storage } from '@/platform/storage'
 import { type LivePage, onTopOf, pageKey } from './pageStack'
@@ -35,7 +35,7 @@ async function during<R>(busy: Set<string>, names: string[], call: () => Promise
 async function callOff(name: string, loading = false): Promise<Known | undefined> {
   if (!name || underWay.has(name) || !storage.get('token')) return undefined
   try {
-    const { known } = await callApi.giveUp({ requestId: name }, { loading })
+    const { known } = await callApi.giveUp({ requestId: name }, { loading, patience, isNews: () => loading })
     if (!known) end(name)
     return known
   } catch (reason) {
@@ -126,7 +126,8 @@ export function useRequestId<P extends { requestId?: string }, R>(endpoint: Endp
 
     const requestId = own || begin(key)
     mine.name = requestId
-    const isNews = () => isAwaited(requestId)
+    // Another window may have called it off: whoever waits here must read that nothing was done.
+    const isNews = (reply?: Reply) => isAwaited(requestId) || (mine === form && reply?.code === 0)
     // Nobody leaves the page before there is an answer.
     if (page) page.isBooking = true
     const reply = await during(underWay, [requestId], () =>
