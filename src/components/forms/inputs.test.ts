@@ -61,17 +61,19 @@ it('a field that keeps its value has the one that a colleague has saved while it
 })
 
 it.each([
-  ['', ''],
-  ['must', 5],
-])('"%s": whoever deletes what they have typed leaves %j', async (must, left) => {
+  ['', '8', ''],
+  ['', '', ''],
+  ['must', '8', 5],
+])('"%s": whoever has typed "%s" and deletes leaves %j', async (must, typed, left) => {
   const value = ref<number | string>(5)
   const components = { FreshInput }
   const box = mount({ components, setup: () => ({ value }), template: `<FreshInput v-model="value" ${must} />` }).get(
     'input',
   )
   await box.trigger('focus')
-  await box.setValue('8')
-  await box.setValue('')
+  if (typed) await box.setValue(typed)
+  await box.trigger('keydown', { key: 'Backspace' })
+  if (typed) await box.setValue('')
   await box.trigger('blur')
   expect(value.value).toBe(left)
 })
