@@ -98,6 +98,39 @@ test('debts are settled together and found again as a bill', async ({ page, back
   await expect(top(page).getByText('银行卡（线下付款）')).toBeVisible()
 })
 
+test('whoever settles again after a lost answer reads that it was done, though the orders have left the list', async ({
+  page,
+  backend,
+}) => {
+  const hotel = (await backend.shop('shops/0/customers'))[2]
+  const pages: [path: string, button: string, open: () => Promise<void>, end: () => Promise<void>][] = [
+    [
+      `/admin/order/debtList?id=${hotel.id}`,
+      '结清账单',
+      async () => {},
+      () => page.getByRole('button', { name: '银行卡' }).click(),
+    ],
+    [`/pagesArrears/details?id=${hotel.id}`, '收款', () => tap(page, '批量收款'), async () => {}],
+  ]
+  await signIn(page)
+  for (const [path, button, open, end] of pages) {
+    await page.goto(`/#${path}`)
+    await open()
+    const rows = top(page).getByRole('checkbox')
+    await rows.last().click()
+    const count = await rows.count()
+    await cut(page, path.includes('debtList') ? 'settle/confirm-settle' : 'order-clear/clear', async () => {
+      await tap(page, button)
+      await answer(page)
+      await end()
+    })
+    await expect(rows).toHaveCount(count - 1)
+    await tap(page, button)
+    await expect(page.getByText(/已经成功：.*¥/)).toBeVisible()
+    await answer(page)
+  }
+})
+
 test('a debt is ticked off, but not for more than a colleague’s refund has left of it', async ({ page, backend }) => {
   const orderOf = async (is: (order: any) => boolean) => (await backend.shop('shops/0/orders')).findLast(is)
   const { id, customId, orderSn } = await orderOf(({ remainDebtPrice, payWay }) => remainDebtPrice > 50 && payWay === 3)
@@ -130,8 +163,8 @@ test('whoever takes the next customer’s money meanwhile reads whose debt was s
   const sent = page.waitForRequest('**/settle/confirm-settle')
   await page.getByRole('button', { name: '现金' }).click()
   await sent
-  await page.goBack()
-  await expect(page).toHaveURL(/calculator/)
+  await page.goto('/#/admin/tools/calculator?next=0')
+  await expect(page).toHaveURL(/next/)
   settled()
   await expect(page.getByText(`${customName} ¥${remainDebtPrice} 结账 操作成功`)).toBeVisible()
 

@@ -2,7 +2,7 @@ import type { Code } from '../records/codes'
 import type { Settlement, SettlementDetail } from '../records/settlement'
 import { get, type Paged, post } from './endpoint'
 
-interface Settled {
+export interface Settled {
   /** A JSON text: [{"id":1024}]. */
   id: string
   payWay: Code

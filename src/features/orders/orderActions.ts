@@ -1,7 +1,7 @@
 import type { CallFailure } from '@/api/endpoint'
 import { hbApi } from '@/api/hb'
 import { orderApi } from '@/api/order'
-import { settleApi } from '@/api/settle'
+import type { Settled } from '@/api/settle'
 import { workApi } from '@/api/work'
 import type { Page } from '@/app/usePage'
 import { chooseAction, confirmed, showLoading, toast } from '@/platform/dialogs'
@@ -74,8 +74,15 @@ export async function cancelOrder(id: Code): Promise<boolean> {
 
 type Debt = Pick<Order, 'id' | 'customId' | 'customName' | 'remainDebtPrice'>
 
-/** The customer pays what is still owed for the order, as it stood there: a colleague may have refunded a part since. */
-export async function settleDebt({ id, customId, customName, remainDebtPrice }: Debt, page: Page): Promise<boolean> {
+/**
+ * The customer pays what is still owed for the order, as it stood there: a colleague may have refunded a part since.
+ * `confirmSettle` is the page's own booking.
+ */
+export async function settleDebt(
+  { id, customId, customName, remainDebtPrice }: Debt,
+  page: Page,
+  confirmSettle: (paid: Settled) => Promise<unknown>,
+): Promise<boolean> {
   if (!(await confirmed('确认结账？'))) return false
   const line = await chooseAction(['请选择收款方式：', ...shopPayWays.map(({ name }) => name)])
   if (line === 0) toast('请选择收款方式')
@@ -83,7 +90,7 @@ export async function settleDebt({ id, customId, customName, remainDebtPrice }: 
   if (!way) return false
   const modifyPrice = moneyText(remainDebtPrice)
   const paid = { id: JSON.stringify([{ id }]), payWay: way.id, customId, modifyPrice }
-  await settleApi.confirmSettle(paid, { loading: true })
+  await confirmSettle(paid)
   page.tell('操作成功', `${customName} ¥${remainDebtPrice} 结账`)
   return true
 }
