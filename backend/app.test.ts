@@ -266,7 +266,7 @@ it('reads eight long bodies of one sender at a time, and the next when one of th
       })
     const request = { method: 'POST', duplex: 'half', body: new ReadableStream({ pull }, { highWaterMark: 0 }) }
     return app.request('/api/upload/save-img', request as RequestInit, {
-      incoming: { socket: { remoteAddress }, setTimeout() {} },
+      incoming: { socket: { remoteAddress }, setTimeout() {}, once() {} },
     })
   }
   const calls = Array.from({ length: 10 }, () => send('203.0.113.1'))

@@ -53,11 +53,17 @@ const tooMuch = '内容太多，请分几次提交'
 /** Lists of thousands of rows fit. Each name takes time, the more the deeper it goes. */
 const limits = { arrayLimit: 5000, parameterLimit: 10_000, depth: 5, throwOnLimitExceeded: true }
 
+/** Beside pictures, which may be long, little is sent. */
+const besidePictures = { ...limits, parameterLimit: 50 }
+
+/** A picture of 16 MB has some hundreds by chance. */
+const mostLines = 10_000
+
 /** Every parameter is a text. A list or record, however it was sent, is the JSON text that `listOf` reads. */
-function decode(text: string): Record<string, string> {
+function decode(text: string, allowed = limits): Record<string, string> {
   let sent: object
   try {
-    sent = parse(text, limits)
+    sent = parse(text, allowed)
   } catch {
     return refuse(tooMuch)
   }
@@ -66,10 +72,11 @@ function decode(text: string): Record<string, string> {
   )
 }
 
-/** A form with files: a guest could send a hundred thousand empty fields. */
+/** A form with files: a guest could send a hundred thousand empty fields, or one with millions of lines in its head. */
 async function formOf(c: Context): Promise<FormData> {
   const body = Buffer.from(await c.req.arrayBuffer())
   countFiles(body, '; name="')
+  countFiles(body, '\r\n', mostLines)
   return new Response(body, { headers: { 'Content-Type': c.req.header('content-type')! } }).formData()
 }
 
@@ -90,7 +97,8 @@ async function parameters(c: Context): Promise<{ query: Record<string, any>; fil
     }
     return { query, files }
   }
-  return { query: { ...query, ...decode(await textOf(c)) }, files: [] }
+  const sent = decode(await textOf(c), routeOf(c)?.pictures ? besidePictures : limits)
+  return { query: { ...query, ...sent }, files: [] }
 }
 
 const answer = (c: Context, fields: Record<string, unknown>) =>
@@ -141,6 +149,9 @@ async function call(c: Context) {
     await turnOf(c)
     // Looked up when all has come: a slow picture gives a login time to end.
     const caller = findCaller(c.req.header('token') ?? '')
+    // A try begins with the shop in which it was sent. It may come only after the florist has gone on to another one.
+    const from = /^(\d+):/.exec(query.requestId ?? '')?.[1]
+    if (caller && from && Number(from) !== caller.shop.id) refuse('已切换门店，没有提交')
     if (!caller && !(route ? route.open : isOpenPath(path))) return answer(c, { code: 2, msg: '请先登录' })
     if (!route) {
       return answer(c, {
@@ -208,7 +219,9 @@ app.use('/api/*', async (c, next) => {
   const sender = findCaller(c.req.header('token') ?? '')?.account.id ?? addressOf(c)
   const coming = () => [...longOnes].filter(([, from]) => from === sender).map(([end]) => end)
   while (coming().length >= mostLong) await Promise.race(coming())
-  incomingOf(c)?.setTimeout(silence)
+  const incoming = incomingOf(c)
+  incoming?.setTimeout(silence)
+  incoming?.once('end', () => incoming.setTimeout(0))
   const call = next()
   const end = call.finally(() => longOnes.delete(end)).catch(() => {})
   longOnes.set(end, sender)

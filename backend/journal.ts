@@ -120,15 +120,19 @@ function put(object: Tree, key: string, value: unknown) {
 }
 
 /** Writes a new file, which takes the old one's place in one step: at no moment is there half a file. */
-function writeAnew(text: string) {
+function writeAnew(...lines: string[]) {
   try {
-    writeFileSync(`${file}.new`, text, { mode: 0o600, flush: true })
+    writeFileSync(`${file}.new`, lines[0]!, { mode: 0o600 })
+    for (const line of lines.slice(1)) appendFileSync(`${file}.new`, line)
+    const written = openSync(`${file}.new`, 'r')
+    fsyncSync(written)
+    closeSync(written)
     renameSync(`${file}.new`, file)
   } catch (fault) {
     rmSync(`${file}.new`, { force: true })
     throw fault
   }
-  size = Buffer.byteLength(text)
+  size = statSync(file).size
   if (process.platform === 'win32') return
   const folder = openSync(dirname(file), 'r')
   fsyncSync(folder)
@@ -177,7 +181,13 @@ const lineOf = (changes: { path: string[]; value: unknown }[]) => `${JSON.string
 /** Leaves out what the file has held before. If that fails, it stays as it is, and is tried again only when it has grown. */
 function shorten() {
   try {
-    writeAnew(lineOf(Object.entries(root).map(([key, value]) => ({ path: [key], value }))))
+    const all = Object.entries(root)
+    const begun = all.map(([key, value]) => ({ path: [key], value: Array.isArray(value) ? [] : value }))
+    // Each row has a line: all shops together may be longer than a text can be.
+    const rows = all.flatMap(([key, value]) =>
+      Array.isArray(value) ? value.map((row, at) => lineOf([{ path: [key, `${at}`], value: row }])) : [],
+    )
+    writeAnew(lineOf(begun), ...rows)
   } catch (fault) {
     console.error(`${file} stays as long as it is:`, fault)
   }
@@ -213,10 +223,10 @@ export function undo() {
   changed.clear()
 }
 
-const lettersIn = (values: unknown[]) => JSON.stringify(values).length
+const bytesIn = (values: unknown[]) => Buffer.byteLength(JSON.stringify(values))
 
-/** Adds what has changed to the file. `weigh` hears first by how many letters the records grow, and may refuse it. */
-export function save(weigh?: (letters: number) => void) {
+/** Adds what has changed to the file. `weigh` hears first by how many bytes the records grow, and may refuse it. */
+export function save(weigh?: (bytes: number) => void) {
   if (!changed.size) return
   const changes = [...changed]
     .filter(([place]) => place.stands())
@@ -229,7 +239,7 @@ export function save(weigh?: (letters: number) => void) {
     const { place, key } = changes[index]!
     return watched(value, place, key)
   })
-  weigh?.(lettersIn(taken) - lettersIn(changes.map(({ former }) => former)))
+  weigh?.(bytesIn(taken) - bytesIn(changes.map(({ former }) => former)))
   if (file) (size ? append : writeAnew)(line)
   changed.clear()
   changes.forEach(({ place, key }, index) => put(place.object, key, taken[index]))

@@ -113,9 +113,6 @@ export function once<R>(
   words = (said: string, _result: R): string => `添加 ${said}`,
 ): R {
   if (!requestId) return act()
-  // It was sent from another shop, and has come only after the florist has gone on to this one.
-  const from = /^(\d+):/.exec(requestId)?.[1]
-  if (from && Number(from) !== caller.shop.id) refuse('已切换门店，没有提交')
   const { query } = caller
   const first = answerTo(caller, requestId)
   if (first?.data === givenUp) return refuse('已经放弃，没有提交')

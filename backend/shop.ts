@@ -269,12 +269,12 @@ export function storedForAll<T>(name: string, empty: () => T) {
 const mostAdded = 50_000_000
 let added = { day: '', by: new Map<number | string, number>() }
 
-/** By so many letters a day the records grow for one writer, five times the busiest florist's: all shops share one file. */
-function countLetters(writer: number | string, letters: number) {
+/** By so many bytes a day the records grow for one writer, five times the busiest florist's: all shops share one file. */
+function countBytes(writer: number | string, bytes: number) {
   const today = day(now())
   if (added.day !== today) added = { day: today, by: new Map() }
-  const sum = (added.by.get(writer) ?? 0) + letters
-  if (letters > 0 && sum > mostAdded) refuse('今天提交的内容太多，请明天再试')
+  const sum = (added.by.get(writer) ?? 0) + bytes
+  if (bytes > 0 && sum > mostAdded) refuse('今天提交的内容太多，请明天再试')
   added.by.set(writer, sum)
 }
 
@@ -289,7 +289,7 @@ export function change<R>(act: () => R, writer?: number | string): R {
   let result: R
   try {
     result = act()
-    save(writer === undefined ? undefined : (letters) => countLetters(writer, letters))
+    save(writer === undefined ? undefined : (bytes) => countBytes(writer, bytes))
   } catch (fault) {
     undo()
     waiting = []

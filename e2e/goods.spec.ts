@@ -109,6 +109,8 @@ test('what a colleague has saved in a bouquet after a try without an answer stan
   await tap(colleague, '保存')
   await expect(colleague.getByText('操作成功')).toBeVisible()
   await top(page).getByLabel('名称').fill('夏日花束')
+  // Nothing is saved while nobody knows what became of the first try.
+  await cut(page, 'call/done', () => tap(page, '保存'))
   await tap(page, '保存')
   await expect(page.getByText('操作成功')).toBeVisible()
   const goods = (await backend.shop('shops/0/goods')).find((row: any) => row.id === id)

@@ -3,6 +3,8 @@ import { expect, test, top } from './fixtures'
 test('a new florist comes by a supplier’s link, registers once, and buys there', async ({ page, context, backend }) => {
   await context.grantPermissions(['geolocation'])
   await context.setGeolocation({ latitude: 30.27, longitude: 120.12 })
+  // Somebody has been signed in on this phone before.
+  await page.addInitScript(() => localStorage.setItem('shopId', '1'))
   await page.goto('/#/pagesPurchase/ghsProduct?shopId=503&fromCg=1')
   await expect(page.getByText('如首次下单，请填写门店信息')).toBeVisible()
   await page.goto('/#/admin/home/login')

@@ -90,7 +90,7 @@ it('stops a guest who sends too many pictures, and no other one', async () => {
   const send = async (remoteAddress: string, content = sentDot) => {
     const request = { method: 'POST', body: new URLSearchParams({ content }) }
     const reply = await app.request('/api/upload/save-img', request, {
-      incoming: { socket: { remoteAddress }, setTimeout() {} },
+      incoming: { socket: { remoteAddress }, setTimeout() {}, once() {} },
     })
     return (await reply.json()).code
   }

@@ -137,7 +137,7 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
       next.isBooking = true
       setTimeout(() => (next.isBooking = false), 600)
       const opened = performance.now()
-      next.hooks.unload.add(() => performance.now() - opened < 2000 && toast(done))
+      next.hooks.unload.add(() => done && performance.now() - opened < 2000 && toast(done))
     },
 
     /**

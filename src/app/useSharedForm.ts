@@ -10,9 +10,21 @@ import { useRecord } from './useRecord'
 /** So long a form looks again that colleagues have overtaken: after that it is sent even so. */
 const patience = 5000
 
-/** Whether a save whose answer got lost has been done. What colleagues have saved after it stands. */
-export const hasArrived = async (name?: string): Promise<boolean> =>
-  !!name && !!(await callApi.getDone({ name }, { hideError: true }))?.data?.isDone
+/**
+ * Whether a save whose answer got lost has been done. What colleagues have saved after it stands, so nothing else is saved
+ * while that can't be told.
+ */
+export async function hasArrived(name?: string): Promise<boolean> {
+  if (!name) return false
+  try {
+    return !!(await callApi.getDone({ name }, { loading: true, isNews: (reply?: Reply) => !reply })).data.isDone
+  } catch (reason) {
+    // A backend that knows no such question never tells.
+    const { code, statusCode } = reason as CallFailure
+    if (code !== undefined || statusCode === 404) return false
+    throw reason
+  }
+}
 
 /**
  * A record as a form, which may be open on a colleague's phone, too. Loaded again, as by `keepFresh`, it takes over what
