@@ -56,8 +56,8 @@ const limits = { arrayLimit: 5000, parameterLimit: 10_000, depth: 5, throwOnLimi
 /** Beside pictures, which may be long, little is sent. */
 const besidePictures = { ...limits, parameterLimit: 50 }
 
-/** A picture of 16 MB has some hundreds by chance. */
-const mostLines = 10_000
+/** So many line ends, or encoded brackets, stand in the form of a picture at the most; by chance there are some hundreds. */
+const mostMarks = 10_000
 
 /** Every parameter is a text. A list or record, however it was sent, is the JSON text that `listOf` reads. */
 function decode(text: string, allowed = limits): Record<string, string> {
@@ -76,7 +76,7 @@ function decode(text: string, allowed = limits): Record<string, string> {
 async function formOf(c: Context): Promise<FormData> {
   const body = Buffer.from(await c.req.arrayBuffer())
   countFiles(body, '; name="')
-  countFiles(body, '\r\n', mostLines)
+  countFiles(body, '\r\n', mostMarks, tooMuch)
   return new Response(body, { headers: { 'Content-Type': c.req.header('content-type')! } }).formData()
 }
 
@@ -97,8 +97,10 @@ async function parameters(c: Context): Promise<{ query: Record<string, any>; fil
     }
     return { query, files }
   }
-  const sent = decode(await textOf(c), routeOf(c)?.pictures ? besidePictures : limits)
-  return { query: { ...query, ...sent }, files: [] }
+  const text = await textOf(c)
+  if (!routeOf(c)?.pictures) return { query: { ...query, ...decode(text) }, files: [] }
+  countFiles(text, '%5', mostMarks, tooMuch)
+  return { query: { ...query, ...decode(text, besidePictures) }, files: [] }
 }
 
 const answer = (c: Context, fields: Record<string, unknown>) =>

@@ -32,10 +32,15 @@ const mostDots = 50 * 1024 * 1024
 const mostFiles = 50
 
 /** Files that come at once are counted by their marks before anybody takes them apart: there could be millions. */
-export function countFiles(sent: Buffer | string, mark: string, most = mostFiles) {
+export function countFiles(
+  sent: Buffer | string,
+  mark: string,
+  most = mostFiles,
+  msg = `一次最多上传${mostFiles}个文件`,
+) {
   let count = 0
   for (let at = sent.indexOf(mark); at >= 0; at = sent.indexOf(mark, at + 1)) {
-    if (++count > most) refuse(`一次最多上传${mostFiles}个文件`)
+    if (++count > most) refuse(msg)
   }
 }
 
