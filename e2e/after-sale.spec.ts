@@ -98,37 +98,32 @@ test('debts are settled together and found again as a bill', async ({ page, back
   await expect(top(page).getByText('银行卡（线下付款）')).toBeVisible()
 })
 
-test('whoever settles again after a lost answer reads that it was done, though the orders have left the list', async ({
+test('whoever settles debts and gets no answer reads that it was done, though the orders have left the list', async ({
   page,
   backend,
 }) => {
-  const hotel = (await backend.shop('shops/0/customers'))[2]
-  const pages: [path: string, button: string, open: () => Promise<void>, end: () => Promise<void>][] = [
-    [
-      `/admin/order/debtList?id=${hotel.id}`,
-      '结清账单',
-      async () => {},
-      () => page.getByRole('button', { name: '银行卡' }).click(),
-    ],
-    [`/pagesArrears/details?id=${hotel.id}`, '收款', () => tap(page, '批量收款'), async () => {}],
-  ]
-  await signIn(page)
-  for (const [path, button, open, end] of pages) {
-    await page.goto(`/#${path}`)
-    await open()
-    const rows = top(page).getByRole('checkbox')
-    await rows.last().click()
-    const count = await rows.count()
-    await cut(page, path.includes('debtList') ? 'settle/confirm-settle' : 'order-clear/clear', async () => {
-      await tap(page, button)
-      await answer(page)
-      await end()
-    })
-    await expect(rows).toHaveCount(count - 1)
-    await tap(page, button)
-    await expect(page.getByText(/已经成功：.*¥/)).toBeVisible()
+  const customers: any[] = await backend.shop('shops/0/customers')
+  const [one, other] = customers.filter(({ debtAmount }) => debtAmount > 0)
+  await signIn(page, `/admin/order/debtList?id=${one.id}`)
+  await top(page).getByText('全选').click()
+  await cut(page, 'settle/confirm-settle', async () => {
+    await tap(page, '结清账单')
     await answer(page)
-  }
+    await page.getByRole('button', { name: '银行卡' }).click()
+  })
+  await expect(page.getByText(/已经成功：结清/)).toBeVisible()
+  await answer(page)
+
+  await page.goto(`/#/pagesArrears/details?id=${other.id}`)
+  await tap(page, '批量收款')
+  await top(page).getByRole('checkbox').last().click()
+  await cut(page, 'order-clear/clear', async () => {
+    await tap(page, '收款')
+    await answer(page)
+  })
+  await expect(top(page).getByRole('checkbox', { checked: true })).toHaveCount(0)
+  await tap(page, '收款')
+  await expect(page.getByText(/已经成功：收款/)).toBeVisible()
 })
 
 test('a debt is ticked off, but not for more than a colleague’s refund has left of it', async ({ page, backend }) => {

@@ -188,15 +188,22 @@ for (const line of ['comes back', 'stays away']) {
   })
 }
 
-test('a copy that is saved right after its name has the initials of that name', async ({ page, backend }) => {
-  const [{ id }] = await backend.shop('shops/0/materials')
-  await signIn(page, `/admin/item/copy?id=${id}`)
-  await late(page, 'product/py')
-  await top(page).getByLabel('名称', { exact: true }).fill('白玫瑰')
-  await top(page).getByRole('button', { name: '确认', exact: true }).click()
-  await expect(page.getByText('操作成功')).toBeVisible()
-  expect((await backend.shop('shops/0/materials')).at(-1)).toMatchObject({ name: '白玫瑰', py: 'BMG' })
-})
+const lose = (page: Page, path: string) => page.route(`**/api/${path}*`, (route) => route.abort(), { times: 1 })
+
+for (const [how, hinder] of Object.entries({ late, 'only at the second try': lose })) {
+  test(`a copy that is saved right after its name has the initials of that name, which come ${how}`, async ({
+    page,
+    backend,
+  }) => {
+    const [{ id }] = await backend.shop('shops/0/materials')
+    await signIn(page, `/admin/item/copy?id=${id}`)
+    await hinder(page, 'product/py')
+    await top(page).getByLabel('名称', { exact: true }).fill('白玫瑰')
+    await top(page).getByRole('button', { name: '确认', exact: true }).click()
+    await expect(page.getByText('操作成功')).toBeVisible()
+    expect((await backend.shop('shops/0/materials')).at(-1)).toMatchObject({ name: '白玫瑰', py: 'BMG' })
+  })
+}
 
 test('a double tap in a sheet that closes chooses nothing else, and meets no button behind it', async ({
   page,
