@@ -18,7 +18,7 @@ import { change, changedShops } from './shop'
 import { testDoor } from './testDoor'
 import { inWidth } from './phone/smallPictures'
 import { announce } from './phone/sockets'
-import { countFiles, uploadFolder } from './phone/uploads'
+import { countMarks, uploadFolder } from './phone/uploads'
 
 const root = join(import.meta.dirname, '..')
 
@@ -75,8 +75,8 @@ function decode(text: string, allowed = limits): Record<string, string> {
 /** A form with files: a guest could send a hundred thousand empty fields, or one with millions of lines in its head. */
 async function formOf(c: Context): Promise<FormData> {
   const body = Buffer.from(await c.req.arrayBuffer())
-  countFiles(body, '; name="')
-  countFiles(body, '\r\n', mostMarks, tooMuch)
+  countMarks(body, '; name="')
+  countMarks(body, '\r\n', mostMarks, tooMuch)
   return new Response(body, { headers: { 'Content-Type': c.req.header('content-type')! } }).formData()
 }
 
@@ -99,7 +99,7 @@ async function parameters(c: Context): Promise<{ query: Record<string, any>; fil
   }
   const text = await textOf(c)
   if (!routeOf(c)?.pictures) return { query: { ...query, ...decode(text) }, files: [] }
-  countFiles(text, '%5', mostMarks, tooMuch)
+  countMarks(text, '%5', mostMarks, tooMuch)
   return { query: { ...query, ...decode(text, besidePictures) }, files: [] }
 }
 

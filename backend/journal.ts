@@ -120,13 +120,15 @@ function put(object: Tree, key: string, value: unknown) {
 }
 
 /** Writes a new file, which takes the old one's place in one step: at no moment is there half a file. */
-function writeAnew(...lines: string[]) {
+function writeAnew(lines: string[]) {
   try {
-    writeFileSync(`${file}.new`, lines[0]!, { mode: 0o600 })
-    for (const line of lines.slice(1)) appendFileSync(`${file}.new`, line)
-    const written = openSync(`${file}.new`, 'r')
-    fsyncSync(written)
-    closeSync(written)
+    const anew = openSync(`${file}.new`, 'w', 0o600)
+    try {
+      for (const line of lines) writeFileSync(anew, line)
+      fsyncSync(anew)
+    } finally {
+      closeSync(anew)
+    }
     renameSync(`${file}.new`, file)
   } catch (fault) {
     rmSync(`${file}.new`, { force: true })
@@ -187,7 +189,7 @@ function shorten() {
     const rows = all.flatMap(([key, value]) =>
       Array.isArray(value) ? value.map((row, at) => lineOf([{ path: [key, `${at}`], value: row }])) : [],
     )
-    writeAnew(lineOf(begun), ...rows)
+    writeAnew([lineOf(begun), ...rows])
   } catch (fault) {
     console.error(`${file} stays as long as it is:`, fault)
   }
@@ -223,15 +225,15 @@ export function undo() {
   changed.clear()
 }
 
-const bytesIn = (values: unknown[]) => Buffer.byteLength(JSON.stringify(values))
-
 /** Adds what has changed to the file. `weigh` hears first by how many bytes the records grow, and may refuse it. */
 export function save(weigh?: (bytes: number) => void) {
   if (!changed.size) return
   const changes = [...changed]
     .filter(([place]) => place.stands())
-    .flatMap(([place, before]) => [...before].map(([key, former]) => ({ place, key, former })))
-  const line = lineOf(changes.map(({ place, key }) => ({ path: [...place.path(), key], value: place.object[key] })))
+    .flatMap(([place, before]) =>
+      [...before].map(([key, former]) => ({ place, key, former, path: [...place.path(), key] })),
+    )
+  const line = lineOf(changes.map(({ place, key, path }) => ({ path, value: place.object[key] })))
   // Memory takes over what is written: so new records are watched from here on, and none stands in two places. Whatever can
   // break comes before the write: a line that is in the file must open with it.
   const taken = changesIn(line).map(({ path, value }, index) => {
@@ -239,8 +241,11 @@ export function save(weigh?: (bytes: number) => void) {
     const { place, key } = changes[index]!
     return watched(value, place, key)
   })
-  weigh?.(bytesIn(taken) - bytesIn(changes.map(({ former }) => former)))
-  if (file) (size ? append : writeAnew)(line)
+  weigh?.(
+    Buffer.byteLength(line) - Buffer.byteLength(lineOf(changes.map(({ path, former }) => ({ path, value: former })))),
+  )
+  if (file && size) append(line)
+  else if (file) writeAnew([line])
   changed.clear()
   changes.forEach(({ place, key }, index) => put(place.object, key, taken[index]))
   if (size > Math.max(long.bytes, long.times * first)) shorten()

@@ -3,7 +3,7 @@ import type { StoredPicture } from '../../src/records/picture'
 import { merchantApi } from '../../src/api/merchant'
 import { picTextApi } from '../../src/api/pic-text'
 import { listOf, on, onOpen, onPicture, refuse, withPictures } from '../on'
-import { countFiles, guests, isOwnFile, keepFile, keepPicture, removeFiles } from '../phone/uploads'
+import { countMarks, guests, isOwnFile, keepFile, keepPicture, removeFiles } from '../phone/uploads'
 
 const mostOfOne = 50
 const mostOfAll = 500
@@ -22,7 +22,7 @@ function countGuest(address = '') {
 }
 
 function picturesOf(file = ''): string[] {
-  countFiles(file, '{')
+  countMarks(file, '{')
   return listOf(file).map((one) => one.content)
 }
 

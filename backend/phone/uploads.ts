@@ -31,8 +31,8 @@ const mostDots = 50 * 1024 * 1024
 
 const mostFiles = 50
 
-/** Files that come at once are counted by their marks before anybody takes them apart: there could be millions. */
-export function countFiles(
+/** Files that come at once, and whatever else takes time, are counted by their marks before anybody takes them apart. */
+export function countMarks(
   sent: Buffer | string,
   mark: string,
   most = mostFiles,

@@ -38,6 +38,11 @@ export class CallFailure extends Error {
     super(reply.msg)
     Object.assign(this, reply)
   }
+
+  /** Asking again would bring the same: the backend has said no, or doesn't know the call. */
+  get isFinal(): boolean {
+    return this.code !== undefined || this.statusCode === 404
+  }
 }
 
 /** A backend list that comes page by page. */

@@ -40,12 +40,11 @@ async function callOff(name: string, loading = false): Promise<Known | undefined
     return known
   } catch (reason) {
     if (!(reason instanceof CallFailure)) throw reason
-    const { code, statusCode = 0 } = reason
-    const isRefused = code !== undefined || statusCode === 404
+    const { isFinal, statusCode = 0 } = reason
     const isOutOfReach = !statusCode || (statusCode >= 502 && statusCode <= 504)
-    if (!isRefused && isOutOfReach) throw reason
+    if (!isFinal && isOutOfReach) throw reason
     // A backend that can't call anything off has no more to say later. A cart that is still full goes on using the name.
-    if (isRefused && left().includes(name)) end(name)
+    if (isFinal && left().includes(name)) end(name)
   }
 }
 

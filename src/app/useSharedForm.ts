@@ -20,8 +20,7 @@ export async function hasArrived(name?: string): Promise<boolean> {
     return !!(await callApi.getDone({ name }, { loading: true, isNews: (reply?: Reply) => !reply })).data.isDone
   } catch (reason) {
     // A backend that knows no such question never tells.
-    const { code, statusCode } = reason as CallFailure
-    if (code !== undefined || statusCode === 404) return false
+    if ((reason as CallFailure).isFinal) return false
     throw reason
   }
 }
