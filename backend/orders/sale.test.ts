@@ -13,6 +13,7 @@ import { openState } from '../shop'
 import { unitPrices } from '../stock/stock'
 import { signIn } from '../testing'
 import { counterBill, customerWith, openCounter, orderOf, owner, sell, shop } from './testCounter'
+import { shipDue } from './timers'
 
 openCounter()
 
@@ -296,6 +297,8 @@ it('asks about prices that are not the shop’s own, and books nothing until the
 
 it('refuses what cannot be right, and leaves the books alone', async () => {
   const { id } = customerWith(50)
+  // The shop's own timers may run meanwhile, and the first time leaves a trace.
+  shipDue()
   const before = JSON.stringify(shop)
   const bills: [Record<string, unknown>, string][] = [
     [counterBill({ hasPay: 2 }), '请先选择客户'],
