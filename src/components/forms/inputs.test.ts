@@ -1,7 +1,8 @@
 import { mount } from '@vue/test-utils'
 import { describe, expect, it } from 'vitest'
-import { ref } from 'vue'
+import { type Ref, ref } from 'vue'
 import DeliveryInput from '../places/DeliveryInput.vue'
+import FreshField from './FreshField.vue'
 import FreshInput from './FreshInput.vue'
 import WeightInput from './WeightInput.vue'
 
@@ -45,37 +46,70 @@ describe('WeightInput', () => {
   })
 })
 
-it('a field that keeps its value has the one that a colleague has saved while it was entered', async () => {
-  const value = ref<number | string>(5)
-  const page = mount({
-    components: { FreshInput },
-    setup: () => ({ value }),
-    template: '<FreshInput v-model="value" />',
-  })
-  const box = page.get('input')
-  await box.trigger('focus')
-  expect([box.element.value, value.value]).toEqual(['', 5])
-  value.value = 7
-  await box.trigger('blur')
-  expect([box.element.value, value.value]).toEqual(['7', 7])
-})
+describe('a field whose value is typed anew', () => {
+  function open(field: string, value: Ref<number | string> = ref(5)) {
+    const page = mount({ components: { FreshField, FreshInput }, setup: () => ({ value }), template: `<${field} />` })
+    return { value, box: page.get('input') }
+  }
 
-it.each([
-  ['', '8', ''],
-  ['', '', ''],
-  ['must', '8', 5],
-])('"%s": whoever has typed "%s" and deletes leaves %j', async (must, typed, left) => {
-  const value = ref<number | string>(5)
-  const components = { FreshInput }
-  const box = mount({ components, setup: () => ({ value }), template: `<FreshInput v-model="value" ${must} />` }).get(
-    'input',
-  )
-  await box.trigger('focus')
-  if (typed) await box.setValue(typed)
-  await box.trigger('keydown', { key: 'Backspace' })
-  if (typed) await box.setValue('')
-  await box.trigger('blur')
-  expect(value.value).toBe(left)
+  it('has the one that a colleague has saved while it was entered', async () => {
+    const { value, box } = open('FreshInput v-model="value"')
+    await box.trigger('focus')
+    expect([box.element.value, value.value]).toEqual(['', 5])
+    value.value = 7
+    await box.trigger('blur')
+    expect([box.element.value, value.value]).toEqual(['7', 7])
+  })
+
+  it.each([
+    ['', '8', ''],
+    ['', '', ''],
+    ['must', '8', 5],
+  ])('"%s": whoever has typed "%s" and deletes leaves %j', async (must, typed, left) => {
+    const { value, box } = open(`FreshInput v-model="value" ${must}`)
+    await box.trigger('focus')
+    if (typed) await box.setValue(typed)
+    await box.trigger('keydown', { key: 'Backspace' })
+    if (typed) await box.setValue('')
+    await box.trigger('blur')
+    expect(value.value).toBe(left)
+  })
+
+  it.each([
+    ['FreshField', '请填写', '5'],
+    ['FreshField type="password"', '请填写', '请填写'],
+  ])('%s hints at its old value until something is typed', async (field, own, hint) => {
+    const { value, box } = open(`${field} v-model="value" placeholder="${own}"`, ref('5'))
+    const { element } = box
+    await box.trigger('focus')
+    expect([element.value, element.placeholder, value.value]).toEqual(['', hint, '5'])
+    await box.setValue('7')
+    expect([element.placeholder, value.value]).toEqual([own, '7'])
+  })
+
+  it('is emptied by a keyboard that doesn’t name its keys', async () => {
+    const { value, box } = open('FreshField v-model="value"')
+    await box.trigger('focus')
+    await box.trigger('keyup', { key: 'Unidentified' })
+    expect(value.value).toBe('')
+  })
+
+  it.each(['FreshField', 'FreshInput'])('%s takes an amount alone', async (field) => {
+    const { value, box } = open(`${field} v-model="value" mode="amount"`)
+    await box.trigger('focus')
+    await box.setValue('1。259元')
+    expect([box.element.value, value.value]).toEqual(['1.25', '1.25'])
+    // The text that is kept hasn't changed, that in the box has.
+    await box.setValue('1.25x')
+    expect([box.element.value, value.value]).toEqual(['1.25', '1.25'])
+  })
+
+  it('keeps its text, marked, where a dialog opens at it', async () => {
+    const { value, box } = open('FreshInput v-model="value" autofocus')
+    await box.trigger('focus')
+    const { selectionStart, selectionEnd } = box.element
+    expect([box.element.value, value.value, selectionStart, selectionEnd]).toEqual(['5', 5, 0, 1])
+  })
 })
 
 it('DeliveryInput takes a remark over only when it is confirmed', async () => {
