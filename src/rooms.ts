@@ -1,6 +1,5 @@
 import 'vant/es/icon/style'
 import './app/changedShops'
-import './app/emptiedFields'
 import './app/keyTaps'
 import './app/newDay'
 import './platform/dialogBoxes'
