@@ -48,7 +48,8 @@ describe('WeightInput', () => {
 
 describe('a field whose value is typed anew', () => {
   function open(field: string, value: Ref<number | string> = ref(5)) {
-    const page = mount({ components: { FreshField, FreshInput }, setup: () => ({ value }), template: `<${field} />` })
+    const components = { FreshField, FreshInput }
+    const page = mount({ components, setup: () => ({ value }), template: `<${field} />` }, { attachTo: document.body })
     return { value, box: page.get('input') }
   }
 
@@ -102,6 +103,34 @@ describe('a field whose value is typed anew', () => {
     // The text that is kept hasn't changed, that in the box has.
     await box.setValue('1.25x')
     expect([box.element.value, value.value]).toEqual(['1.25', '1.25'])
+
+    await box.trigger('compositionstart')
+    box.element.value = '1.25y'
+    await box.trigger('input', { isComposing: true })
+    expect(box.element.value).toBe('1.25y')
+    await box.trigger('compositionend')
+    expect([box.element.value, value.value]).toEqual(['1.25', '1.25'])
+  })
+
+  it('leaves a number alone that no amount could be', async () => {
+    const { value, box } = open('FreshField v-model="value" mode="amount"', ref(-3.257))
+    await box.trigger('focus')
+    await box.trigger('blur')
+    expect([box.element.value, value.value]).toEqual(['-3.257', -3.257])
+  })
+
+  it.each(['', 'autofocus'])('"%s": what is being typed goes on when the app comes back to the front', async (how) => {
+    const { value, box } = open(`FreshInput v-model="value" ${how}`)
+    box.element.focus()
+    await box.setValue('12')
+    // The browser takes the field for the active one all the time.
+    await box.trigger('blur')
+    await box.trigger('focus')
+    const { selectionStart, selectionEnd } = box.element
+    expect([box.element.value, value.value, selectionStart, selectionEnd]).toEqual(['12', '12', 2, 2])
+    box.element.blur()
+    await box.trigger('focus')
+    expect(box.element.value).toBe(how ? '12' : '')
   })
 
   it('keeps its text, marked, where a dialog opens at it', async () => {

@@ -20,6 +20,10 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
   let old: Value
   /** Nothing is typed yet: the value stays behind the empty field, where a colleague may still change it. */
   const waits = ref(false)
+  /** The app went to the background from within the field. What was being typed there goes on when it comes back. */
+  let isAway = false
+
+  const shown = () => (waits.value ? '' : (value.value ?? ''))
 
   function take(typed: Value) {
     if (waits.value) old = value.value
@@ -28,11 +32,11 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
   }
 
   const text = computed({
-    get: () => (waits.value ? '' : (value.value ?? '')),
+    get: shown,
     set(typed) {
       const next = props.mode === 'amount' ? typedAmount(String(typed)) : typed
-      // Some controls repeat what they are given, here that they are empty.
-      if (!waits.value || next !== '') take(next)
+      // Some controls repeat what they are given, a number as a text.
+      if (![typed, next].map(String).includes(String(shown()))) take(next)
     },
   })
 
@@ -42,23 +46,31 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
     if (waits.value && (isNameless || ['Backspace', 'Delete'].includes(key))) take('')
   }
 
+  /** What an amount doesn't take goes at once, but for what a keyboard is still composing. */
+  function tidy({ target, isComposing }: { target: EventTarget | null; isComposing?: boolean }) {
+    const box = target as HTMLInputElement
+    const amount = typedAmount(box.value)
+    if (props.mode === 'amount' && !isComposing && box.value !== amount) box.value = amount
+  }
+
   /** What the field itself is given beside `text`. */
   const field = computed(() => ({
     inputmode: props.mode === 'amount' ? 'decimal' : props.mode === 'signed' ? undefined : props.mode,
     placeholder: (waits.value && attrs.type !== 'password' && String(value.value ?? '')) || props.placeholder,
     onFocus({ target }: FocusEvent) {
       const box = target as HTMLInputElement
+      if (isAway) isAway = false
       // A dialog opens at it, and what stands there is to be read first.
-      if (box.autofocus) box.select()
+      else if (box.autofocus) box.select()
       else waits.value = true
     },
     onKeydown: erase,
     onKeyup: erase,
-    onInput({ target, isComposing }: InputEvent) {
-      const box = target as HTMLInputElement
-      if (props.mode === 'amount' && !isComposing && box.value !== text.value) box.value = text.value as string
-    },
-    onBlur() {
+    onInput: tidy,
+    onCompositionend: tidy,
+    onBlur({ target }: FocusEvent) {
+      isAway = document.activeElement === target
+      if (isAway) return
       if (waits.value) waits.value = false
       else if (props.must && value.value === '') value.value = old
       else if (props.mode !== 'text' && typeof value.value === 'string') value.value = plainNumber(value.value)
