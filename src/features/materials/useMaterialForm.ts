@@ -62,11 +62,7 @@ export function useMaterialForm<R extends object>(
   }
 
   function fill(values: Partial<Form>) {
-    // A field that was only emptied by a tap takes the new value, too; not while a new one is about to be typed there.
-    const isOpen = (document.activeElement as HTMLInputElement | null)?.value === ''
-    const fields = (Object.keys(values) as (keyof Form)[]).filter(
-      (field) => !isChanged(field) || (form[field] === '' && !isOpen),
-    )
+    const fields = (Object.keys(values) as (keyof Form)[]).filter((field) => !isChanged(field))
     const { stock, typed } = filled
     loaded = { stock: values.stock ?? stock, typed: values.typed ?? 0 }
     filled = { ...filled, ...values, stock, typed }
