@@ -34,13 +34,13 @@ export function numberFormat(value: Amount): string | number {
 /** A typed number, whose digits, point or minus a Chinese keyboard may have made as wide as its letters. */
 export const plainNumber = (text: string): string => text.normalize('NFKC').replaceAll('。', '.').trim()
 
-/** What an amount field keeps of a typed or pasted text: digits and one point, with at most so many decimals. */
-export function typedAmount(text: string, decimals = 2): string {
+/** What an amount field keeps of a typed or pasted text: digits and one point, with at most two decimals. */
+export function typedAmount(text: string): string {
   const [whole = '', ...rest] = plainNumber(text)
     .replace(/[^\d.]/g, '')
     .split('.')
   const digits = whole.replace(/^0+(?=\d)/, '')
-  return rest.length ? `${digits || 0}.${rest.join('').slice(0, decimals)}` : digits
+  return rest.length ? `${digits || 0}.${rest.join('').slice(0, 2)}` : digits
 }
 
 /** "12.50", and "0.00" for a missing amount or none. */
