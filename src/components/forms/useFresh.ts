@@ -1,4 +1,4 @@
-import { computed, type Ref, ref, useAttrs } from 'vue'
+import { computed, type Ref, ref } from 'vue'
 import { plainNumber, typedAmount } from '@/utils/money'
 
 type Value = string | number | null | undefined
@@ -9,6 +9,7 @@ export interface FreshProps {
   /** There must be a value: whoever deletes it has the old one back. */
   must?: boolean
   placeholder?: string
+  type?: 'text' | 'password'
 }
 
 /**
@@ -16,7 +17,6 @@ export interface FreshProps {
  * it changes nothing; whoever deletes what they have typed wants none.
  */
 export function useFresh(value: Ref<Value>, props: FreshProps) {
-  const attrs = useAttrs()
   let old: Value
   /** Nothing is typed yet: the value stays behind the empty field, where a colleague may still change it. */
   const waits = ref(false)
@@ -55,8 +55,10 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
 
   /** What the field itself is given beside `text`. */
   const field = computed(() => ({
+    // The decimal keypad of some phones has no minus; that of a number field has.
+    type: props.mode === 'signed' ? ('number' as const) : props.type,
     inputmode: props.mode === 'amount' ? 'decimal' : props.mode === 'signed' ? undefined : props.mode,
-    placeholder: (waits.value && attrs.type !== 'password' && String(value.value ?? '')) || props.placeholder,
+    placeholder: (waits.value && props.type !== 'password' && String(value.value ?? '')) || props.placeholder,
     onFocus({ target }: FocusEvent) {
       const box = target as HTMLInputElement
       if (isAway) isAway = false
