@@ -136,6 +136,12 @@ test('a wholesaler types one price and gets the other two', async ({ page }) => 
   await field('批发价').fill('10')
   await expect(field('零售价')).toHaveValue('13')
   await expect(field('大客价')).toHaveValue('9')
+  // Entered anew, the price is gone with the first key that deletes, and what follows from it, too.
+  await field('零售价').click()
+  await field('批发价').click()
+  await expect(field('大客价')).toHaveValue('9')
+  await page.keyboard.press('Backspace')
+  await expect(field('大客价')).toHaveValue('')
 })
 
 /** The backend does at once what is asked, but its answer comes late. */
