@@ -88,11 +88,16 @@ describe('a field whose value is typed anew', () => {
     expect([element.placeholder, value.value]).toEqual([own, '7'])
   })
 
-  it('is emptied by a keyboard that doesn’t name its keys', async () => {
-    const { value, box } = open('FreshField v-model="value"')
+  it.each([
+    ['', ''],
+    ['-', 5],
+  ])('knows a keyboard that doesn’t name its keys by what it writes: "%s" leaves %j', async (written, left) => {
+    const { value, box } = open('FreshInput v-model="value" mode="amount"')
     await box.trigger('focus')
+    await box.trigger('keydown', { key: 'Unidentified' })
+    if (written) await box.setValue(written)
     await box.trigger('keyup', { key: 'Unidentified' })
-    expect(value.value).toBe('')
+    expect(value.value).toBe(left)
   })
 
   it.each(['FreshField', 'FreshInput'])('%s takes an amount alone', async (field) => {

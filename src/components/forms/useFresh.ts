@@ -40,14 +40,19 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
     },
   })
 
+  /** A key is down here, and nothing has been written by it. */
+  let isSilent = false
+
   /** Nothing stands in the field that could be deleted, so no input tells of it. Android's keyboards don't name their keys. */
-  function erase({ type, key, target }: KeyboardEvent) {
-    const isNameless = type === 'keyup' && key === 'Unidentified' && !(target as HTMLInputElement).value
+  function erase({ type, key }: KeyboardEvent) {
+    const isNameless = type === 'keyup' && key === 'Unidentified' && isSilent
+    isSilent = type === 'keydown'
     if (waits.value && (isNameless || ['Backspace', 'Delete'].includes(key))) take('')
   }
 
   /** What an amount doesn't take goes at once, but for what a keyboard is still composing. */
   function tidy({ target, isComposing }: { target: EventTarget | null; isComposing?: boolean }) {
+    isSilent = false
     const box = target as HTMLInputElement
     const amount = typedAmount(box.value)
     if (props.mode === 'amount' && !isComposing && box.value !== amount) box.value = amount
