@@ -9,7 +9,7 @@ export interface FreshProps {
   /** There must be a value: whoever deletes it has the old one back. */
   must?: boolean
   placeholder?: string
-  type?: 'text' | 'password'
+  type?: 'text' | 'password' | 'tel' | 'number'
 }
 
 /**
