@@ -34,6 +34,9 @@ test('a cash bill is booked to the cent, at the price that was agreed on', async
 
   await choose(page, '线下')
   await choose(page, '现金')
+  // A tap into the amount is no new one.
+  await top(page).getByLabel('实际金额').click()
+  await expect(total(page)).toHaveText('¥100.05')
   await submit(page)
   await expect(page.getByText('您开价 ¥33.35')).toBeVisible()
   const before = await books(backend)
