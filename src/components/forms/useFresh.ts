@@ -22,6 +22,8 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
   const waits = ref(false)
   /** The app went to the background from within the field. What was being typed there goes on when it comes back. */
   let isAway = false
+  /** A key is down here, and nothing has been written by it. */
+  let isSilent = false
 
   const shown = () => (waits.value ? '' : (value.value ?? ''))
 
@@ -40,9 +42,6 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
     },
   })
 
-  /** A key is down here, and nothing has been written by it. */
-  let isSilent = false
-
   /** Nothing stands in the field that could be deleted, so no input tells of it. Android's keyboards don't name their keys. */
   function erase({ type, key }: KeyboardEvent) {
     const isNameless = type === 'keyup' && key === 'Unidentified' && isSilent
@@ -58,30 +57,34 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
     if (props.mode === 'amount' && !isComposing && box.value !== amount) box.value = amount
   }
 
+  function enter({ target }: FocusEvent) {
+    const box = target as HTMLInputElement
+    if (isAway) isAway = false
+    // A dialog opens at it, and what stands there is to be read first.
+    else if (box.autofocus) box.select()
+    else waits.value = true
+  }
+
+  function leave({ target }: FocusEvent) {
+    isAway = document.activeElement === target
+    if (isAway) return
+    if (waits.value) waits.value = false
+    else if (props.must && value.value === '') value.value = old
+    else if (props.mode !== 'text' && typeof value.value === 'string') value.value = plainNumber(value.value)
+  }
+
   /** What the field itself is given beside `text`. */
   const field = computed(() => ({
     // The decimal keypad of some phones has no minus; that of a number field has.
     type: props.mode === 'signed' ? ('number' as const) : props.type,
     inputmode: props.mode === 'amount' ? 'decimal' : props.mode === 'signed' ? undefined : props.mode,
     placeholder: (waits.value && props.type !== 'password' && String(value.value ?? '')) || props.placeholder,
-    onFocus({ target }: FocusEvent) {
-      const box = target as HTMLInputElement
-      if (isAway) isAway = false
-      // A dialog opens at it, and what stands there is to be read first.
-      else if (box.autofocus) box.select()
-      else waits.value = true
-    },
+    onFocus: enter,
+    onBlur: leave,
     onKeydown: erase,
     onKeyup: erase,
     onInput: tidy,
     onCompositionend: tidy,
-    onBlur({ target }: FocusEvent) {
-      isAway = document.activeElement === target
-      if (isAway) return
-      if (waits.value) waits.value = false
-      else if (props.must && value.value === '') value.value = old
-      else if (props.mode !== 'text' && typeof value.value === 'string') value.value = plainNumber(value.value)
-    },
   }))
 
   return { text, field }
