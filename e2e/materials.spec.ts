@@ -165,6 +165,12 @@ test('a price is typed whole though the flower loads again under it', async ({ p
   await expect(field(page, '成本')).toHaveValue('7')
   await page.keyboard.type('45')
   await expect(field(page, '价格')).toHaveValue('45')
+
+  // The first key that deletes takes the whole stock, and the flower off the shelf.
+  await field(page, '库存').click()
+  await expect(field(page, '花材状态')).toHaveValue('上架')
+  await page.keyboard.press('Backspace')
+  await expect(field(page, '花材状态')).toHaveValue('下架')
 })
 
 for (const line of ['comes back', 'stays away']) {
