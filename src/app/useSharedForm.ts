@@ -14,7 +14,7 @@ const patience = 5000
  * Whether a save whose answer got lost has been done. What colleagues have saved after it stands, so nothing else is saved
  * while that can't be told.
  */
-export async function hasArrived(name?: string): Promise<boolean> {
+async function hasArrived(name?: string): Promise<boolean> {
   if (!name) return false
   try {
     return !!(await callApi.getDone({ name }, { loading: true, isNews: (reply?: Reply) => !reply })).data.isDone
@@ -35,6 +35,8 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
   read = (answer: Answer) => answer as unknown as Form,
   shape?: Shape,
 ) {
+  type Send<R> = (form: Form, known: Form[]) => Promise<R>
+
   /** The form as it was loaded, and as each try has sent it that may have got no answer. */
   let earlier: Form[] = []
   /** The name of the last try, as long as nobody knows whether it has arrived. */
@@ -45,16 +47,19 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
   let opened = 0
   const copyOf = (form: Form): Form => JSON.parse(JSON.stringify(form))
 
+  /** What has been changed here counts from a try that arrived. */
+  async function settle() {
+    const name = lost
+    if (!(await hasArrived(name)) || name !== lost) return
+    earlier = earlier.slice(-1)
+    lost = undefined
+  }
+
   let asked = 0
   let taken = 0
   async function look() {
     const mine = ++asked
-    const name = lost
-    const [reply, isDone] = await Promise.all([ask(), hasArrived(name)])
-    if (isDone && name === lost) {
-      earlier = earlier.slice(-1)
-      lost = undefined
-    }
+    const [reply] = await Promise.all([ask(), settle()])
     return { ...reply, data: { mine, answer: reply.data } }
   }
   const { record, failed, load } = useRecord(look, take)
@@ -114,10 +119,7 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
    *
    *   await save((form) => shopApi.modify(form, { loading: true }), ({ name }) => (name ? '' : '请填写名称'))
    */
-  async function save<R>(
-    send: (form: Form, known: Form[]) => Promise<R>,
-    wrong?: (form: Form) => string | undefined,
-  ): Promise<R> {
+  async function save<R>(send: Send<R>, wrong?: (form: Form) => string | undefined): Promise<R> {
     check(wrong)
     const mine = opened
     const begun = performance.now()
@@ -132,23 +134,52 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
         check(wrong)
         if (isPatient) lookedAt = reply.lookedAt
       }
-      const known = [...earlier]
-      lost = undefined
-      earlier.push(copyOf(record.value!))
       try {
-        const act = () => asLookedAt(lookedAt, () => send(record.value!, known))
-        const reply = await (isLeft() ? quietly(act).finally(maskOn(page)) : act())
-        if (mine === opened) earlier = earlier.slice(-1)
-        return reply
+        return await attempt(send, lookedAt)
       } catch (reason) {
-        const { code, isOutdated, callId } = reason as CallFailure
-        // What was refused has changed nothing; what got lost may have.
-        if (mine === opened && (isOutdated || code !== undefined)) earlier.pop()
-        else if (mine === opened) lost = callId
-        if (!isOutdated) throw reason
+        if (!(reason as CallFailure).isOutdated) throw reason
       }
     }
   }
 
-  return { record, failed, load, reload, begin, isChanged, save }
+  /**
+   * Sends the form to a backend that is told which fields have changed (`changedFields`), and leaves the others as it holds
+   * them. Nobody has to look first.
+   */
+  async function update<R>(send: Send<R>): Promise<R> {
+    await settle()
+    return attempt(send)
+  }
+
+  async function attempt<R>(send: Send<R>, lookedAt?: number): Promise<R> {
+    const mine = opened
+    const known = [...earlier]
+    lost = undefined
+    earlier.push(copyOf(record.value!))
+    try {
+      const act = () => asLookedAt(lookedAt, () => send(record.value!, known))
+      const reply = await (isLeft() ? quietly(act).finally(maskOn(page)) : act())
+      if (mine === opened) earlier = earlier.slice(-1)
+      return reply
+    } catch (reason) {
+      const { code, isOutdated, callId } = reason as CallFailure
+      // What was refused has changed nothing; what got lost may have.
+      if (mine === opened && (isOutdated || code !== undefined)) earlier.pop()
+      else if (mine === opened) lost = callId
+      throw reason
+    }
+  }
+
+  return {
+    record,
+    failed,
+    load,
+    reload,
+    begin,
+    /** The record as it was loaded last. */
+    loaded: () => earlier[0]!,
+    isChanged,
+    save,
+    update,
+  }
 }

@@ -6,16 +6,20 @@ const said = (value: unknown) =>
 
 /**
  * For a form that is open on two phones: the fields that are others than in one of the earlier states, which are the
- * record as it was loaded, and as each try has sent it that may have got no answer.
+ * record as it was loaded, and as each try has sent it that may have got no answer. Of fields that only make sense
+ * `together`, whoever changes one has changed all.
  */
-export const changedIn = <Part extends object>(now: Part, earlier: Part[]): string[] =>
-  Object.keys(now).filter((field) =>
+export function changedIn<Part extends object>(now: Part, earlier: Part[], together: string[][] = []): string[] {
+  const changed = Object.keys(now).filter((field) =>
     earlier.some((one) => said(one[field as keyof Part]) !== said(now[field as keyof Part])),
   )
+  const groups = together.filter((group) => group.some((one) => changed.includes(one)))
+  return [...new Set([...changed, ...groups.flat()])]
+}
 
 /** The same as the backend reads it, in `changed`. */
-export const changedFields = <Part extends object>(now: Part, earlier: Part[]): string =>
-  ['id', ...changedIn(now, earlier)].join(',')
+export const changedFields = <Part extends object>(now: Part, earlier: Part[], together?: string[][]): string =>
+  ['id', ...changedIn(now, earlier, together)].join(',')
 
 type Row = Record<string, any>
 
@@ -32,15 +36,14 @@ export interface Shape {
 
 /** What others have made of a record, with what has been changed here since those earlier states. */
 export function merged<Part extends Row>(earlier: Part[], here: Part, there: Part, shape: Shape = {}): Part {
-  const { together = [], tables = {} } = shape
-  const changed = changedIn(here, earlier)
-  const kept = new Set([...changed, ...together.filter((group) => group.some((one) => changed.includes(one))).flat()])
+  const { together, tables = {} } = shape
+  const kept = changedIn(here, earlier, together)
   const valueOf = (field: string) => {
     const table = tables[field]
     const rowsOf = (one: Row): Row[] => one[field] ?? []
     return table ? mergedRows(earlier.map(rowsOf), rowsOf(here), rowsOf(there), table) : here[field]
   }
-  return { ...there, ...Object.fromEntries([...kept].map((field) => [field, valueOf(field)])) }
+  return { ...there, ...Object.fromEntries(kept.map((field) => [field, valueOf(field)])) }
 }
 
 /** Rows that either side has added stay, rows that either has taken out go. */

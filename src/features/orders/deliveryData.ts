@@ -2,7 +2,7 @@ import { orderApi } from '@/api/order'
 import { keepFresh } from '@/app/keepFresh'
 import { useSharedForm } from '@/app/useSharedForm'
 import { type DeliveryData, type Order, readOrder, sendTypeToForm } from '@/records/order'
-import { changedIn } from '@/utils/changedFields'
+import { changedFields } from '@/utils/changedFields'
 
 export const deliveryDataOf = (order: Order): DeliveryData => ({
   sendType: sendTypeToForm(order.sendType),
@@ -26,35 +26,25 @@ export const deliveryDataOf = (order: Order): DeliveryData => ({
   long: order.long,
 })
 
-const placeFields = ['province', 'city', 'dist', 'address', 'floor', 'showAddress', 'lat', 'long'] as const
+/** A place goes as a whole. */
+const together = [['province', 'city', 'dist', 'address', 'floor', 'showAddress', 'lat', 'long']]
 
-/** The fields that the backend is to change: others than it may hold. A place goes as a whole. */
-export function deliveryChanges(form: DeliveryData, known: DeliveryData[]): string {
-  const fields = changedIn(form, known)
-  const hasMoved = placeFields.some((field) => fields.includes(field))
-  return [...new Set(['id', ...fields, ...(hasMoved ? placeFields : [])])].join(',')
-}
+/** The fields that the backend is to change: others than it may hold. */
+export const deliveryChanges = (form: DeliveryData, known: DeliveryData[]): string =>
+  changedFields(form, known, together)
 
-/**
- * How an order reaches its receiver, as a form that colleagues may have open, too. `before` is the delivery as it was
- * loaded, to which `begin` may add.
- */
+/** How an order reaches its receiver, as a form that colleagues may have open, too. `begin` may add to what the order knows. */
 export function useOrderDelivery(id: string, begin = async (delivery: DeliveryData) => delivery) {
-  let loaded: DeliveryData
-  const shared = useSharedForm(
+  const shared = useSharedForm<DeliveryData, DeliveryData>(
     async () => {
       const reply = await orderApi.getDetB({ id })
       return { ...reply, data: await begin(deliveryDataOf(readOrder(reply.data))) }
     },
-    (delivery) => {
-      loaded = { ...delivery }
-      return delivery
-    },
-    { together: [[...placeFields]] },
+    undefined,
+    { together },
   )
   keepFresh(shared.load, [orderApi.getDetB])
-
-  return { ...shared, before: () => loaded }
+  return shared
 }
 
 /** The address as its parts read now. */
