@@ -1,24 +1,18 @@
 import { productApi } from '@/api/product'
 import type { Form } from './materialForm'
 
-/** Whether the initials of a form's last name have come. */
-const known = new WeakMap<Form, Promise<boolean>>()
-
-/** The initials follow the name, until somebody types them. Those of the last name are none of the new one. */
-export function followName(form: Form) {
-  form.py = ''
-  known.set(form, ask(form))
+/**
+ * The initials follow the name, until somebody types them; there are none while they are on their way. The form may have
+ * been loaded again by the time they come.
+ */
+export async function followName(form: () => Form) {
+  const { name } = form()
+  form().py = undefined
+  const reply = name.trim() ? await productApi.py({ name }, { hideError: true }) : undefined
+  if (form().name === name) form().py ??= reply?.data?.py
 }
 
-async function ask(form: Form): Promise<boolean> {
-  const { name } = form
-  if (!name.trim()) return true
-  const reply = await productApi.py({ name }, { hideError: true })
-  if (form.name === name && !form.py) form.py = reply?.data?.py ?? ''
-  return !!reply
-}
-
-/** Whoever saves the form right after its name waits for them. Were they lost, they are asked for once more. */
-export async function initials(form: Form) {
-  if (!form.py && (await known.get(form)) === false) await ask(form)
+/** Whoever saves the form right after its name waits for them. */
+export async function initials(form: () => Form) {
+  if (form().py === undefined) await followName(form)
 }

@@ -9,8 +9,10 @@ export type Value = string | number
 export const newForm = () => ({
   id: 0 as Value,
   name: '',
-  py: '',
+  py: '' as string | undefined,
   stock: 0 as Value,
+  /** As it was when the stock was typed. */
+  oldStock: 0 as Value,
   typed: 0,
   ratio: '' as Value,
   ratioType: 0,
