@@ -222,12 +222,13 @@ export function followTicks(form: GoodsForm, known: GoodsForm[], there: GoodsFor
  */
 export function goodsChanges(form: GoodsForm, known: GoodsForm[]) {
   const now = normalizeSpecSubmitData(form)
-  const groups = known.map(groupsOf)
+  const earlier = known.map(normalizeSpecSubmitData)
+  const groups = earlier.map(groupsOf)
   const find = (list: SpecGroup[], group: SpecGroup) => list.find((one) => nameOf(one) === nameOf(group))
   const specList = now.specList.map((group) => {
-    const earlier = groups.map((list) => find(list, group))
-    return { ...group, changed: earlier.every((one) => !!one) ? changedFields(group, earlier) : undefined }
+    const same = groups.map((list) => find(list, group))
+    return { ...group, changed: same.every((one) => !!one) ? changedFields(group, same) : undefined }
   })
   const removed = groups.flat().filter((group) => !find(groupsOf(now), group))
-  return { ...now, specList, changed: changedFields<GoodsForm>(now, known), removed: removed.map(nameOf).join(',') }
+  return { ...now, specList, changed: changedFields<GoodsForm>(now, earlier), removed: removed.map(nameOf).join(',') }
 }
