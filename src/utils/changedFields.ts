@@ -59,13 +59,15 @@ function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }:
     said(Object.fromEntries(Object.entries(row).filter(([field, value]) => field !== by && Number(value) !== 0)))
 
   // What was new here has got another name there by its save, also by one without an answer.
-  const news = there.filter((row) => !find(sent.flat(), row))
+  const all = sent.flat()
+  const news = there.filter((row) => !find(all, row))
   // One that has no name yet is known by its place, unless what was sent there only stands elsewhere now.
   const isAt = (one: Row | undefined) => one && !one[by] && !typed.some((row) => text(row) === text(one))
   const renamed = (row: Row, at: number): Row => {
-    const before = row[by] ? sent.flat().filter((one) => find([one], row)) : sent.map((rows) => rows[at]!).filter(isAt)
+    if (find(there, row)) return row
+    const before = row[by] ? all.filter((one) => find([one], row)) : sent.map((rows) => rows[at]!).filter(isAt)
     const texts = [row, ...before].map(text)
-    const arrived = !find(there, row) && news.find((other) => texts.includes(text(other)))
+    const arrived = news.find((other) => texts.includes(text(other)))
     return arrived ? { ...row, [by]: arrived[by] } : row
   }
   const here = typed.map(renamed)
