@@ -1,14 +1,15 @@
+import { computed } from 'vue'
 import type { Endpoint } from '@/api/endpoint'
 import { productApi } from '@/api/product'
 import { usePage } from '@/app/usePage'
-import { useRecord } from '@/app/useRecord'
+import { useSharedForm } from '@/app/useSharedForm'
 import { showLoading } from '@/platform/dialogs'
 import type { ClassMaterial } from '@/records/material'
 import { changedIn } from '@/utils/changedFields'
 import { changeColumn } from './columns'
 
 type Field = 'inTurn' | 'shelfLife' | 'skAddPrice'
-type Values = Pick<ClassMaterial, 'id'> & Partial<Record<Field, number>>
+type Row = Pick<ClassMaterial, 'id' | 'name' | Field>
 
 /** All flowers of the class that the page was opened with, and a table of these `fields` in which they are put right. */
 export function useClassFlowers(fields: Field[] = []) {
@@ -16,42 +17,30 @@ export function useClassFlowers(fields: Field[] = []) {
   const { classId } = page.option
   const ask = (number = 1) => productApi.productList({ classId, page: number, showPage: 1, pageSize: 2000 })
 
-  const valuesOf = (row: ClassMaterial) =>
-    Object.fromEntries((['id', ...fields] as const).map((field) => [field, row[field]])) as Values
-  /** What each flower had when it was loaded, and in each try that may have got no answer. */
-  let earlier = new Map<number, Values[]>()
-  const remember = (rows: Values[]) => (earlier = new Map(rows.map((row) => [row.id, [row]])))
-
-  function typedIn(row: Values): Values {
-    const changed = changedIn(row, earlier.get(row.id) ?? [])
-    return Object.fromEntries(['id', ...changed].map((field) => [field, row[field as keyof Values]])) as Values
-  }
-
-  const flowers = useRecord(ask, ({ list }): ClassMaterial[] => {
-    // What has been typed while it loaded again stays.
-    const typed = new Map(flowers.record.value?.map((row) => [row.id, typedIn(valuesOf(row))]))
-    remember(list.map(valuesOf))
-    return list.map((row) => ({ ...row, ...typed.get(row.id) }))
-  })
+  const rowOf = (flower: ClassMaterial) =>
+    Object.fromEntries((['id', 'name', ...fields] as const).map((field) => [field, flower[field]])) as unknown as Row
+  const { record, failed, load, update } = useSharedForm(
+    () => ask(),
+    ({ list }) => ({ rows: list.map(rowOf) }),
+    { tables: { rows: { by: 'id' } } },
+  )
 
   /** Adds to a whole column, or sets it. A colleague may have changed what is added to. */
   async function changeAll(field: Field, style: 'add' | 'update', value: string) {
-    await flowers.load().finally(showLoading())
-    changeColumn(flowers.record.value!, field, style, value)
+    await load().finally(showLoading())
+    changeColumn(record.value!.rows, field, style, value)
   }
 
   /** Sends what was changed, and nothing else: a colleague may have saved the rest meanwhile. */
-  async function save(send: Endpoint<{ addData: string }, void>) {
-    const rows = flowers.record.value!.map(valuesOf)
-    const changes = rows.map(typedIn).filter((row) => Object.keys(row).length > 1)
-    for (const row of rows) earlier.get(row.id)!.push(row)
-    const numbers = (row: Values) =>
-      Object.fromEntries(Object.entries(row).map(([field, value]) => [field, Number(value)]))
-    const addData = JSON.stringify(changes.map(numbers))
-    const { msg } = await send({ addData }, { loading: true })
-    remember(rows)
-    return msg
-  }
+  const save = (send: Endpoint<{ addData: string }, void>) =>
+    update(async ({ rows }, known) => {
+      const changes = rows.map((row) => {
+        const earlier = known.flatMap((one) => one.rows.filter(({ id }) => id === row.id))
+        return (['id', ...changedIn(row, earlier)] as Field[]).map((field) => [field, Number(row[field])])
+      })
+      const changed = changes.filter(({ length }) => length > 1).map((fields) => Object.fromEntries(fields))
+      return (await send({ addData: JSON.stringify(changed) }, { loading: true })).msg
+    })
 
-  return { page, ask, ...flowers, changeAll, save }
+  return { page, ask, rows: computed(() => record.value?.rows), failed, load, changeAll, save }
 }
