@@ -53,7 +53,12 @@ function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }:
     const before = (at: number) => sent.map((rows) => rows[at]!)
     return there.map((row, at) => merged(before(at), typed[at]!, row, shape))
   }
-  const find = (rows: Row[], row: Row) => rows.find((other) => row[by] && String(other[by]) === String(row[by]))
+  /** The rows of each list by their names: a long table is gone through once, and not for each row. */
+  const names = new Map<Row[], Map<string, Row>>()
+  const find = (rows: Row[], row: Row) => {
+    if (!names.has(rows)) names.set(rows, new Map(rows.map((one) => [String(one[by]), one] as const).reverse()))
+    return row[by] ? names.get(rows)!.get(String(row[by])) : undefined
+  }
   // What a new row leaves empty may be stored as 0.
   const text = (row: Row) =>
     said(Object.fromEntries(Object.entries(row).filter(([field, value]) => field !== by && Number(value) !== 0)))
@@ -65,7 +70,7 @@ function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }:
   const isAt = (one: Row | undefined) => one && !one[by] && !typed.some((row) => text(row) === text(one))
   const renamed = (row: Row, at: number): Row => {
     if (find(there, row)) return row
-    const before = row[by] ? all.filter((one) => find([one], row)) : sent.map((rows) => rows[at]!).filter(isAt)
+    const before = row[by] ? sent.flatMap((rows) => find(rows, row) ?? []) : sent.map((rows) => rows[at]!).filter(isAt)
     const texts = [row, ...before].map(text)
     const arrived = news.find((other) => texts.includes(text(other)))
     return arrived ? { ...row, [by]: arrived[by] } : row
@@ -74,18 +79,19 @@ function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }:
   const earlier = sent.map((rows) => rows.map(renamed))
 
   const loaded = earlier[0]!
+  const known = earlier.flat()
   let rows = there
-    .filter((row) => !find(earlier.flat(), row) || find(here, row))
+    .filter((row) => !find(known, row) || find(here, row))
     .map((row) => {
       const before = earlier.map((one) => find(one, row) ?? row)
       return merged(before, find(here, row) ?? row, row, shape)
     })
 
   const order = (one: Row[], other: Row[]) => said(one.filter((row) => find(other, row)).map((row) => row[by]))
-  const place = (row: Row) => here.findIndex((other) => find([row], other))
+  const place = (row: Row) => here.indexOf(find(here, row)!)
   if (earlier.some((one) => order(here, one) !== order(one, here))) {
-    const known = rows.filter((row) => place(row) >= 0).sort((one, other) => place(one) - place(other))
-    rows = rows.map((row) => (place(row) < 0 ? row : known.shift()!))
+    const placed = rows.filter((row) => place(row) >= 0).sort((one, other) => place(one) - place(other))
+    rows = rows.map((row) => (place(row) < 0 ? row : placed.shift()!))
   }
 
   const isNew = (row: Row) => !find(loaded, row) && !find(there, row)
