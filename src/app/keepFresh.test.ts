@@ -275,6 +275,24 @@ it.each([
   expect(stored).toEqual({ fee, note: '周末' })
 })
 
+it('a form sends what was put on a list between a look and the late arrival of a try', async () => {
+  let isDone = false
+  const client = async () => ({ code: 1, msg: '', data: { isDone } as never })
+  installClient({ get: client, post: client })
+  let stored = { fee: 10, goods: ['玫瑰'] }
+  const ask = async () => ({ code: 1, msg: '', data: structuredClone(stored) })
+  const { used: form } = open(() => useSharedForm<typeof stored>(ask))
+  await form.load()
+  form.record.value!.fee = 12
+  await expect(form.save(() => Promise.reject(new CallFailure({ callId: 'a' })))).rejects.toThrow(CallFailure)
+  await form.load()
+  form.record.value!.goods.push('百合')
+  stored.fee = 12
+  isDone = true
+  await form.save(async (one) => void (stored = { ...one }))
+  expect(stored).toEqual({ fee: 12, goods: ['玫瑰', '百合'] })
+})
+
 it('a form takes neither an old answer for news, nor news that come while it is being sent for its own change', async () => {
   const answers: ((data: object) => void)[] = []
   const ask = () =>

@@ -71,7 +71,8 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     const fresh = read(answer)
     const [loaded, ...tries] = earlier
     const form = record.value && loaded ? merged(earlier, record.value, fresh, shape) : fresh
-    earlier = [copyOf(fresh), ...tries.map((one) => merged([loaded!], one, fresh, shape))]
+    // The form may hold rows of the same answer, and changes its own.
+    earlier = [fresh, ...tries.map((one) => merged([loaded!], one, fresh, shape))].map((one) => copyOf(one))
     isNew = false
     return form
   }
