@@ -4,24 +4,22 @@ import { productApi } from '@/api/product'
 import { usePage } from '@/app/usePage'
 import { useSharedForm } from '@/app/useSharedForm'
 import { showLoading } from '@/platform/dialogs'
-import type { ClassMaterial } from '@/records/material'
 import { changedIn } from '@/utils/changedFields'
 import { changeColumn } from './columns'
 
 type Field = 'inTurn' | 'shelfLife' | 'skAddPrice'
-type Row = Pick<ClassMaterial, 'id' | 'name' | Field>
 
-/** All flowers of the class that the page was opened with, and a table of these `fields` in which they are put right. */
-export function useClassFlowers(fields: Field[] = []) {
+/** All flowers of the class that the page was opened with, and the rows of a table in which they are put right. */
+export function useClassFlowers() {
   const page = usePage<{ classId?: string }>()
   const { classId } = page.option
   const ask = (number = 1) => productApi.productList({ classId, page: number, showPage: 1, pageSize: 2000 })
 
-  const rowOf = (flower: ClassMaterial) =>
-    Object.fromEntries((['id', 'name', ...fields] as const).map((field) => [field, flower[field]])) as unknown as Row
   const { record, failed, load, update } = useSharedForm(
-    () => ask(),
-    ({ list }) => ({ rows: list.map(rowOf) }),
+    ask,
+    ({ list }) => ({
+      rows: list.map(({ id, name, inTurn, shelfLife, skAddPrice }) => ({ id, name, inTurn, shelfLife, skAddPrice })),
+    }),
     { tables: { rows: { by: 'id' } } },
   )
 
@@ -34,11 +32,11 @@ export function useClassFlowers(fields: Field[] = []) {
   /** Sends what was changed, and nothing else: a colleague may have saved the rest meanwhile. */
   const save = (send: Endpoint<{ addData: string }, void>) =>
     update(async ({ rows }, known) => {
-      const changes = rows.map((row) => {
+      const changed = rows.flatMap((row) => {
         const earlier = known.flatMap((one) => one.rows.filter(({ id }) => id === row.id))
-        return (['id', ...changedIn(row, earlier)] as Field[]).map((field) => [field, Number(row[field])])
+        const fields = changedIn(row, earlier).map((field) => [field, Number(row[field as Field])])
+        return fields.length ? { id: row.id, ...Object.fromEntries(fields) } : []
       })
-      const changed = changes.filter(({ length }) => length > 1).map((fields) => Object.fromEntries(fields))
       return (await send({ addData: JSON.stringify(changed) }, { loading: true })).msg
     })
 
