@@ -177,7 +177,7 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     load,
     reload,
     begin,
-    /** The record as it was loaded last. */
+    /** The record as it was loaded or saved last. */
     loaded: () => earlier[0]!,
     isChanged,
     save,

@@ -35,7 +35,7 @@ export const deliveryChanges = (form: DeliveryData, known: DeliveryData[]): stri
 
 /** How an order reaches its receiver, as a form that colleagues may have open, too. `begin` may add to what the order knows. */
 export function useOrderDelivery(id: string, begin = async (delivery: DeliveryData) => delivery) {
-  const shared = useSharedForm<DeliveryData, DeliveryData>(
+  const shared = useSharedForm(
     async () => {
       const reply = await orderApi.getDetB({ id })
       return { ...reply, data: await begin(deliveryDataOf(readOrder(reply.data))) }
