@@ -14,8 +14,7 @@ const patience = 5000
  * Whether a save whose answer got lost has been done. What colleagues have saved after it stands, so nothing else is saved
  * while that can't be told.
  */
-async function hasArrived(name?: string): Promise<boolean> {
-  if (!name) return false
+async function hasArrived(name: string): Promise<boolean> {
   try {
     return !!(await callApi.getDone({ name }, { loading: true, isNews: (reply?: Reply) => !reply })).data.isDone
   } catch (reason) {
@@ -50,7 +49,7 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
   /** What has been changed here counts from a try that arrived. */
   async function settle() {
     const name = lost
-    if (!(await hasArrived(name)) || name !== lost) return
+    if (!name || !(await hasArrived(name)) || name !== lost) return
     earlier = earlier.slice(-1)
     lost = undefined
   }
@@ -72,7 +71,7 @@ export function useSharedForm<Answer, Form extends object = Answer & object>(
     const [loaded, ...tries] = earlier
     const form = record.value && loaded ? merged(earlier, record.value, fresh, shape) : fresh
     // The form may hold rows of the same answer, and changes its own.
-    earlier = [fresh, ...tries.map((one) => merged([loaded!], one, fresh, shape))].map((one) => copyOf(one))
+    earlier = [fresh, ...tries.map((one) => merged([loaded!], one, fresh, shape))].map(copyOf)
     isNew = false
     return form
   }

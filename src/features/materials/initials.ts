@@ -12,7 +12,8 @@ export async function followName(form: () => Form) {
   if (form().name === name) form().py ??= reply?.data?.py
 }
 
-/** Whoever saves the form right after its name waits for them. */
-export async function initials(form: () => Form) {
+/** The form with its initials: whoever saves it right after its name waits for them. */
+export async function withInitials(form: () => Form): Promise<Form> {
   if (form().py === undefined) await followName(form)
+  return form()
 }
