@@ -64,8 +64,7 @@ function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }:
     said(Object.fromEntries(Object.entries(row).filter(([field, value]) => field !== by && Number(value) !== 0)))
 
   // What was new here has got another name there by its save, also by one without an answer.
-  const all = sent.flat()
-  const news = there.filter((row) => !find(all, row))
+  const news = there.filter((row) => !sent.some((rows) => find(rows, row)))
   // One that has no name yet is known by its place, unless what was sent there only stands elsewhere now.
   const isAt = (one: Row | undefined) => one && !one[by] && !typed.some((row) => text(row) === text(one))
   const renamed = (row: Row, at: number): Row => {
@@ -79,9 +78,8 @@ function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }:
   const earlier = sent.map((rows) => rows.map(renamed))
 
   const loaded = earlier[0]!
-  const known = earlier.flat()
   let rows = there
-    .filter((row) => !find(known, row) || find(here, row))
+    .filter((row) => !earlier.some((one) => find(one, row)) || find(here, row))
     .map((row) => {
       const before = earlier.map((one) => find(one, row) ?? row)
       return merged(before, find(here, row) ?? row, row, shape)
@@ -90,8 +88,8 @@ function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }:
   const order = (one: Row[], other: Row[]) => said(one.filter((row) => find(other, row)).map((row) => row[by]))
   const place = (row: Row) => here.indexOf(find(here, row)!)
   if (earlier.some((one) => order(here, one) !== order(one, here))) {
-    const placed = rows.filter((row) => place(row) >= 0).sort((one, other) => place(one) - place(other))
-    rows = rows.map((row) => (place(row) < 0 ? row : placed.shift()!))
+    const known = rows.filter((row) => place(row) >= 0).sort((one, other) => place(one) - place(other))
+    rows = rows.map((row) => (place(row) < 0 ? row : known.shift()!))
   }
 
   const isNew = (row: Row) => !find(loaded, row) && !find(there, row)
