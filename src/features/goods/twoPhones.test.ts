@@ -37,16 +37,17 @@ const held = (id: number) => shop.goods.find((row) => row.id === id)!
 async function phone(id: number) {
   const look = async () => readGoods((await owner(goodsApi.getGoodsDetail, { id })).data as GoodsDetail)
   const form = await look()
-  const known = [normalizeSpecSubmitData(await look())]
+  const known: GoodsForm[] = [await look()]
   let hasArrived = false
   return async (change: Change, isLost = false) => {
     change(form)
     if (hasArrived) known.splice(0, known.length - 1)
-    followTicks(form, known, await look())
-    const sent = goodsChanges(form, known)
-    known.push(sent)
+    const sent = { ...form }
+    followTicks(sent, known, await look())
+    const changes = goodsChanges(sent, known)
+    known.push(structuredClone(form))
     hasArrived = !isLost
-    if (hasArrived) expect(await owner(goodsApi.updateGoodsData, { ...sent, id })).toMatchObject({ code: 1 })
+    if (hasArrived) expect(await owner(goodsApi.updateGoodsData, { ...changes, id })).toMatchObject({ code: 1 })
   }
 }
 
