@@ -53,7 +53,7 @@ function mergedRows(sent: Row[][], typed: Row[], there: Row[], { by, ...shape }:
     const before = (at: number) => sent.map((rows) => rows[at]!)
     return there.map((row, at) => merged(before(at), typed[at]!, row, shape))
   }
-  /** The rows of each list by their names: a long table is gone through once, and not for each row. */
+  /** The rows of each list by their names: there may be thousands. Of two with one name the first counts. */
   const names = new Map<Row[], Map<string, Row>>()
   const find = (rows: Row[], row: Row) => {
     if (!names.has(rows)) names.set(rows, new Map(rows.map((one) => [String(one[by]), one] as const).reverse()))
