@@ -9,7 +9,7 @@ export async function followName(form: () => Form) {
   const { name } = form()
   form().py = undefined
   const reply = name.trim() ? await productApi.py({ name }, { hideError: true }) : undefined
-  if (form().name === name) form().py ??= reply?.data?.py
+  if (form().name === name) form().py ||= reply?.data?.py
 }
 
 /** The form with its initials: whoever saves it right after its name waits for them. */
