@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, pause, signIn, test, top } from './fixtures'
+import { cut, expect, pause, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string) => top(page).getByRole('button', { name, exact: true }).click()
 const home = (backend: any) => backend.shop('shops/0/more/home')
@@ -137,6 +137,24 @@ test('unsaved navigation waits for the next visit; what did not load is not save
   await tap(page, '加载失败，点击重试')
   await tap(page, '保存配置')
   await expect.poll(async () => (await home(backend)).navGrid.list.length).toBe(9)
+})
+
+test('navigation that arrived without an answer is no draft that takes back what a colleague saves next', async ({
+  page,
+  backend,
+}) => {
+  await signIn(page, '/admin/homePageConfig/navGrid')
+  await tap(page, '送爱人')
+  await top(page).getByLabel('菜单名称').fill('送恋人')
+  await pause(page)
+  await tap(page, '保存')
+  const looksAgain = page.waitForResponse('**/get-nav-grid')
+  await cut(page, 'home-page-config/save-nav-grid', () => tap(page, '保存配置'))
+  await looksAgain
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('navGridDraft'))).toBeNull()
+  await backend.put('shops/0/more/home/navGrid/list/0/name', '送爱侣')
+  await page.reload()
+  await expect(top(page).getByRole('button', { name: '送爱侣' })).toBeVisible()
 })
 
 test('a notice is written, previewed, published and withdrawn', async ({ page }) => {
