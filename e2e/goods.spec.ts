@@ -202,3 +202,9 @@ test('a category that is chosen while the list loads again stays chosen', async 
   await page.waitForTimeout(200)
   await expect(tabs.nth(2)).toHaveClass(/current/)
 })
+
+test('a goods of which the backend knows nothing is told as missing', async ({ page }) => {
+  await page.route('**/api/goods/detail*', (route) => route.fulfill({ json: { code: 1, data: null } }))
+  await signIn(page, '/admin/goods/detail?id=1')
+  await expect(top(page).getByText('商品信息不存在')).toBeVisible()
+})
