@@ -1,10 +1,8 @@
 import { reactive, type UnwrapRef } from 'vue'
-import { CallFailure, type Reply } from '@/api/endpoint'
-import { isQuiet } from './client'
-import { type Failed, failureOf } from './useRecord'
+import type { Reply } from '@/api/endpoint'
 import { changeRows } from './movedRows'
 import { onPullDownRefresh, onReachBottom } from './usePage'
-import { useRetry } from './useRetry'
+import { useRecord } from './useRecord'
 
 interface Options {
   /** The reply's field with the rows, when it is neither `list` nor `data`. */
@@ -29,13 +27,18 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
   options: Options = {},
 ) {
   const pageSize = options.pageSize ?? 20
+  const asking = useRecord(
+    async () => ({ data: await Promise.all(pages.map((page) => load(page, pageSize))) }),
+    take,
+    refresh,
+  )
   const list = reactive({
     data: [] as Row[],
     page: 1,
     pageSize,
-    loading: false,
+    loading: asking.loading,
     finished: false,
-    failed: false as Failed,
+    failed: asking.failed,
     /** No answer has come for these filters: whoever shows counts has none, which isn't 0. */
     unknown: false,
     total: 0,
@@ -49,28 +52,25 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
     more,
     resetList,
   })
-  const retry = useRetry(refresh)
-  let round = 0
+  /** The pages that were last asked for, also when they have not come. */
+  let pages = [1]
+  /** Nobody has tapped for them: they come under the thumb of whoever reads the list. */
+  let isAgain = false
   /** The first page as it came. */
   let first: string | undefined
-  /** The last page that was asked for, also when it has not come. */
-  let asked = 1
   /** The end of the rows was reached while something was on its way. */
   let wantsMore = false
   /** No answer has come for these filters. */
   let isInfoOld = true
 
   function resetList() {
-    round++
-    // Nothing waits for what got no answer before.
-    retry.answered()
-    asked = 1
-    Object.assign(list, { data: [], page: 1, loading: false, finished: false, failed: false, total: 0, totalPage: 0 })
+    asking.drop()
+    pages = [1]
+    Object.assign(list, { data: [], page: 1, finished: false, total: 0, totalPage: 0 })
   }
 
   /** From the first page. The rows shown stay until the new ones arrive. */
   async function reload() {
-    round++
     // Should it fail, no further page of what was asked for before may follow.
     list.page = 1
     await ask(1)
@@ -93,19 +93,19 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
    * list the backend has a rest (`inTurn`).
    */
   async function refresh(): Promise<number> {
-    const mine = ++round
+    const last = pages.at(-1)!
     wantsMore = false
-    await ask(1, asked, changeRows)
+    await ask(1, last, true)
     // Whoever stands at the end already doesn't reach it again.
-    if (wantsMore && mine === round) await more()
-    return 1000 * (asked - 1)
+    if (wantsMore) await more()
+    return 1000 * (last - 1)
   }
 
   /** For a list that has probably stayed the same: asks for the other pages only when the first one has changed. */
   async function look(): Promise<number> {
-    const mine = round
-    const reply = await load(1, pageSize)
-    return mine === round && JSON.stringify(reply.data) !== first ? refresh() : 0
+    const { data } = await load(1, pageSize)
+    const isOnItsWay = list.loading && pages[0] === 1
+    return isOnItsWay || JSON.stringify(data) === first ? 0 : refresh()
   }
 
   /** The next page, unless there is none or one is on its way. */
@@ -114,39 +114,29 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
     if (!list.loading && !list.finished && list.page > 1) await ask(list.page)
   }
 
-  async function ask(page: number, last = page, show = (change: () => void): unknown => change()) {
-    const mine = round
-    asked = last
+  async function ask(page: number, last = page, byItself = false) {
+    pages = Array.from({ length: last - page + 1 }, (_, index) => page + index)
+    isAgain = byItself
     // Counts that come at once don't flicker.
     if (isInfoOld) setTimeout(forgetInfo, 300)
-    list.loading = true
-    if (!isQuiet()) list.failed = false
-    try {
-      const numbers = Array.from({ length: last - page + 1 }, (_, index) => page + index)
-      const replies = await Promise.all(numbers.map((number) => load(number, pageSize)))
-      if (mine !== round) return
-      const reply = replies.at(-1)!
-      if (page === 1) first = JSON.stringify(replies[0]!.data)
-      list.unknown = isInfoOld = false
-      list.failed = false
-      retry.answered()
-      const rows = replies.flatMap((one) => rowsOf(one, options.key)) as UnwrapRef<Row>[]
-      void show(() => (list.data = (page === 1 ? rows : [...list.data, ...rows]) as typeof list.data))
-      list.info = (reply.data ?? {}) as typeof list.info
-      list.totalPage = reply.data?.totalPage ?? reply.totalPage ?? 0
-      list.total = Number(reply.data?.totalNum ?? list.totalPage * pageSize)
-      list.finished = !reply.data?.moreData
-      list.page = last + 1
-    } catch (reason) {
-      if (mine === round) {
-        list.failed = failureOf(reason)
-        forgetInfo()
-        retry.failed(reason)
-      }
-      if (!(reason instanceof CallFailure)) throw reason
-    } finally {
-      if (mine === round) list.loading = false
-    }
+    await asking.load()
+    if (list.failed) forgetInfo()
+  }
+
+  function take(replies: Reply[]) {
+    const reply = replies.at(-1)!
+    const isFirst = pages[0] === 1
+    if (isFirst) first = JSON.stringify(replies[0]!.data)
+    list.unknown = isInfoOld = false
+    const rows = replies.flatMap((one) => rowsOf(one, options.key)) as UnwrapRef<Row>[]
+    const change = () => (list.data = (isFirst ? rows : [...list.data, ...rows]) as typeof list.data)
+    if (isAgain) void changeRows(change)
+    else change()
+    list.info = (reply.data ?? {}) as typeof list.info
+    list.totalPage = reply.data?.totalPage ?? reply.totalPage ?? 0
+    list.total = Number(reply.data?.totalNum ?? list.totalPage * pageSize)
+    list.finished = !reply.data?.moreData
+    list.page = pages.at(-1)! + 1
   }
 
   if (options.followPage !== false) {

@@ -1,46 +1,59 @@
 import { type Ref, ref } from 'vue'
-import { CallFailure, type Reply } from '@/api/endpoint'
+import { CallFailure } from '@/api/endpoint'
 import { isQuiet } from './client'
 import { useRetry } from './useRetry'
 
 /** What became of loading: still under way or done, no answer (true), or a refusal in its own words. */
 export type Failed = boolean | string
 
-export function failureOf(reason: unknown): Failed {
-  const { code, msg } = reason as CallFailure
-  // A success that has brought nothing says "操作成功".
-  return (code !== 1 && msg) || true
-}
-
 /**
  * The record of a page. `load` asks for it again: the last answer counts, and a refusal, which has been shown, leaves the
- * record as it was. What got no answer is asked for again by itself. `read` makes of the answer what the page shows.
+ * record as it was. What got no answer is asked for again by itself, by `again` where more belongs to it. `read` makes of
+ * the answer what the page shows.
  */
 export function useRecord<Answer, Shown = Answer>(
-  ask: () => Promise<Reply<Answer>>,
+  ask: () => Promise<{ data: Answer }>,
   read = (answer: Answer) => answer as unknown as Shown,
+  again?: () => unknown,
 ) {
   const record = ref() as Ref<Shown | undefined>
   const failed = ref<Failed>(false)
-  const retry = useRetry(load)
+  const loading = ref(false)
+  const retry = useRetry(again ?? load)
   let round = 0
 
-  async function load() {
+  /** True when its answer is what is shown now. */
+  async function load(): Promise<boolean> {
     const mine = ++round
+    loading.value = true
+    // Nobody sees a failure come and go while it is asked for again by itself.
     if (!isQuiet()) failed.value = false
     try {
       const { data } = await ask()
-      if (mine !== round) return
+      if (mine !== round) return false
       record.value = read(data)
       failed.value = false
       retry.answered()
+      return true
     } catch (reason) {
       if (mine === round) {
-        failed.value = failureOf(reason)
+        const { code, msg } = reason as CallFailure
+        // A success that has brought nothing says "操作成功".
+        failed.value = (code !== 1 && msg) || true
         retry.failed(reason)
       }
-      if (!(reason instanceof CallFailure)) throw reason
+      if (reason instanceof CallFailure) return false
+      throw reason
+    } finally {
+      if (mine === round) loading.value = false
     }
+  }
+
+  /** What is on its way doesn't count any more, and nothing waits for what got no answer before. */
+  function drop() {
+    round++
+    loading.value = failed.value = false
+    retry.answered()
   }
 
   /** Asks for something else, such as other days: what is shown is none of it and goes at once. */
@@ -49,5 +62,5 @@ export function useRecord<Answer, Shown = Answer>(
     return load()
   }
 
-  return { record, failed, load, restart }
+  return { record, failed, loading, load, drop, restart }
 }
