@@ -1,8 +1,6 @@
-import { shallowReactive } from 'vue'
-import { CallFailure, type Reply } from '@/api/endpoint'
-import { isQuiet } from '@/app/client'
-import { type Failed, failureOf } from '@/app/useRecord'
-import { useRetry } from '@/app/useRetry'
+import { reactive, shallowRef } from 'vue'
+import type { Reply } from '@/api/endpoint'
+import { useRecord } from '@/app/useRecord'
 import { type ItemIndex, readCatalogue, search, type Section } from './catalogue'
 import { lists } from './profiles'
 import type { Item } from './types'
@@ -16,9 +14,19 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
   const rules = (selection?.profile ?? lists.catalogueBill).search
   let whole: { sections: Section[]; items: ItemIndex } = { sections: [], items: new Map() }
 
-  const list = shallowReactive({
+  const {
+    failed,
+    loading,
+    load: ask,
+  } = useRecord(load, (data) => {
+    whole = readCatalogue(data)
+    selection?.refresh(whole.items)
+    filter()
+  })
+
+  const list = reactive({
     /** The classes shown, and the same as tabs: a tap on a tab scrolls to its class. */
-    sections: [] as Section[],
+    sections: shallowRef<Section[]>([]),
     get classes(): Section[] {
       return list.sections
     },
@@ -27,23 +35,26 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
     round: 0,
     /** The search text. */
     py: '',
-    loading: false,
-    failed: false as Failed,
-    reload: () => reload(),
+    loading,
+    failed,
+    async reload() {
+      if (await ask()) toTop()
+    },
     /**
      * Loads again under the thumb of whoever reads it. Thousands of flowers keep a slow phone busy for a second or two, and
      * then it has a rest (`inTurn`).
      */
     async refresh(): Promise<number> {
       const start = performance.now()
-      await reload(list.sections.length > 0)
+      await ask()
       return 4 * (performance.now() - start)
     },
 
     /** Applies `py`. While it is being typed, texts that would find half the shop are passed over. */
     search(typing = true) {
       if (list.py && typing && rules.quiet.test(list.py)) return
-      show()
+      filter()
+      toTop()
     },
 
     /** Changes fields of an item wherever it stands. */
@@ -56,35 +67,12 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
       list.sections = renew(list.sections)
     },
   })
-  const retry = useRetry(list.refresh)
-  let asked = 0
 
-  async function reload(stays = false) {
-    const mine = ++asked
-    list.loading = true
-    if (!isQuiet()) list.failed = false
-    try {
-      const { data } = await load()
-      if (mine !== asked) return
-      list.failed = false
-      retry.answered()
-      whole = readCatalogue(data)
-      selection?.refresh(whole.items)
-      show(stays)
-    } catch (reason) {
-      if (mine === asked) {
-        list.failed = failureOf(reason)
-        retry.failed(reason)
-      }
-      if (!(reason instanceof CallFailure)) throw reason
-    } finally {
-      if (mine === asked) list.loading = false
-    }
+  function filter() {
+    list.sections = list.py ? search(whole.items, list.py, rules) : whole.sections
   }
 
-  function show(stays = false) {
-    list.sections = list.py ? search(whole.items, list.py, rules) : whole.sections
-    if (stays) return
+  function toTop() {
     list.classIndex = 0
     list.round++
   }

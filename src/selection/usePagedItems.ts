@@ -1,8 +1,7 @@
-import { computed, reactive, shallowRef, toRaw } from 'vue'
-import { CallFailure, type Reply } from '@/api/endpoint'
-import { isQuiet } from '@/app/client'
+import { computed, reactive, toRaw } from 'vue'
+import type { Reply } from '@/api/endpoint'
 import { rowsOf, usePagedList } from '@/app/usePagedList'
-import { useRetry } from '@/app/useRetry'
+import { useRecord } from '@/app/useRecord'
 import { arrange, indexBy } from './catalogue'
 import type { Item } from './types'
 import type { Selection } from './useSelection'
@@ -34,10 +33,15 @@ const menus = new Map<Source['menu'], Record<string, any>>()
 /** Items that the backend lists page by page: one class at a time, or the hits of a search. */
 export function usePagedItems({ menu, items, property = 1, searchesAll = false, known, selection }: Source) {
   const query = { classId: 0 as Item['id'], search: '' }
-  const opened = shallowRef<{ classIndex?: Record<string, any>; defaultClassId?: unknown }>({})
-  const opening = shallowRef(false)
-  const closed = shallowRef(false)
-  const menuRetry = useRetry(reload)
+  const opened = useRecord(
+    menu,
+    (data: Record<string, any>) => {
+      menus.set(menu, data)
+      return data
+    },
+    refresh,
+  )
+  const classes = computed((): Record<string, any>[] => opened.record.value?.class ?? [])
   /** The search box was emptied: its hits stay until more is asked for. */
   let stale = false
 
@@ -61,19 +65,20 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
 
   const list = reactive({
     /** The menu as it came: `id`, `name`, `cover`. */
-    classes: shallowRef<Record<string, any>[]>([]),
+    classes,
     /** -1 while hits are shown. */
     classIndex: 0,
     sections: computed(() => {
       const rows = toRaw(paged.data).map((item) => toRaw(item) as Item)
-      return arrange(rows, opened.value.classIndex ?? {}, opened.value.defaultClassId)
+      return arrange(rows, opened.record.value?.classIndex ?? {}, opened.record.value?.defaultClassId)
     }),
     /** Counts up when the list starts anew from its top. */
     round: 0,
     /** The search text. */
     py: '',
-    loading: computed(() => opening.value || paged.loading),
-    failed: computed(() => closed.value || paged.failed),
+    // Known classes stay.
+    loading: computed(() => paged.loading || (!classes.value.length && opened.loading.value)),
+    failed: computed(() => paged.failed || (!classes.value.length && opened.failed.value)),
     reload,
     restart,
     refresh,
@@ -88,27 +93,13 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
   /** Opens the list with its first class, or loads the one that is listed again. */
   async function reload(): Promise<number | void> {
     if (list.classes.length) return start()
-    takeMenu(menus.get(menu))
+    opened.record.value = menus.get(menu)
     if (list.classes.length) {
       choose(0)
       return refresh()
     }
-    opening.value = true
-    if (!isQuiet()) closed.value = false
-    try {
-      await loadMenu()
-      closed.value = false
-      menuRetry.answered()
-    } catch (reason) {
-      closed.value = true
-      menuRetry.failed(reason)
-      if (!(reason instanceof CallFailure)) throw reason
-      return
-    } finally {
-      opening.value = false
-    }
     // A search that was typed meanwhile keeps its results.
-    if (list.classes.length && !list.py) await pick(0)
+    if ((await opened.load()) && list.classes.length && !list.py) await pick(0)
   }
 
   /** With other filters: the items shown are none of them and go at once. */
@@ -117,21 +108,10 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
     return reload()
   }
 
-  async function loadMenu() {
-    const { data } = await menu()
-    menus.set(menu, data)
-    takeMenu(data)
-  }
-
-  function takeMenu(data: Record<string, any> = {}) {
-    opened.value = data
-    list.classes = data.class ?? []
-  }
-
   /** Loads again all that is listed, under the thumb of whoever reads it. */
   async function refresh(): Promise<number | void> {
     if (!list.classes.length) return reload()
-    const [rest] = await Promise.all([paged.refresh(), loadMenu()])
+    const [rest] = await Promise.all([paged.refresh(), opened.load()])
     if (list.classIndex < 0) return rest
     const place = list.classes.findIndex(({ id }) => id === query.classId)
     if (place >= 0) list.classIndex = place

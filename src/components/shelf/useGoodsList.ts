@@ -17,7 +17,7 @@ const known = new Map<number | undefined, Category[]>()
  */
 export function useGoodsList(only: { flower?: number; status?: number } = {}) {
   const currentTab = ref(0)
-  const { record, failed, load } = useRecord(
+  const { record, failed, loading, load } = useRecord(
     () => goodsApi.categoryListInfo({ flower: only.flower }),
     (answer: Category[] | null) => {
       const rows = answer ?? []
@@ -39,7 +39,6 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
   const priceType = ref(-1)
   const filters = ref(noFilters)
   const round = ref(0)
-  const opening = ref(false)
 
   // A search over all goods ends at the first category. Among the plants it ends where it began.
   watch(searchText, (text) => {
@@ -71,9 +70,7 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
   async function refresh() {
     const before = asked.value
     const listed = category.value && list.refresh()
-    opening.value = !listed
     await load()
-    opening.value = false
     // Another category has its goods asked for by itself; a shop without categories has none to show.
     if (asked.value === before && !listed && (category.value || searchText.value)) await list.refresh()
     return listed
@@ -97,8 +94,8 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
         : []
     }),
     round,
-    loading: computed(() => opening.value || list.loading),
     // Known categories stay.
+    loading: computed(() => (!categories.value.length && loading.value) || list.loading),
     failed: computed(() => !categories.value.length && failed.value),
     reload: refresh,
     retry: list.refresh,
