@@ -1,9 +1,7 @@
-import { ref, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import { CallFailure, type Paged, type Reply } from '@/api/endpoint'
-import { isQuiet } from '@/app/client'
 import { onShow } from '@/app/usePage'
-import { type Failed, failureOf } from '@/app/useRecord'
-import { useRetry } from '@/app/useRetry'
+import { useRecord } from '@/app/useRecord'
 import { toast } from '@/platform/dialogs'
 
 /**
@@ -15,36 +13,21 @@ export function useSorting<Row extends { id: number }>(
   send: (places: { id: number; inTurn: number }[]) => Promise<unknown>,
 ) {
   const rows = shallowRef<Row[]>()
-  const failed = ref<Failed>(false)
-  /** Rows that are shown while they load again can't be moved. */
-  const loading = ref(false)
   let taken: Row[] | undefined
   let saving = false
-  const retry = useRetry(() => loading.value || load())
+  /** Rows that are shown while they load again can't be moved. */
+  const { failed, loading, load } = useRecord(askAll, (all) => (rows.value = taken = all))
 
-  async function load() {
-    loading.value = true
-    if (!isQuiet()) failed.value = false
+  async function askAll() {
     const found = new Map<number, Row>()
-    try {
-      // The first page tells how many there are; the others are asked for side by side.
-      for (let page = 0, pages = 1; page < pages;) {
-        const replies = await Promise.all(Array.from({ length: pages - page }, () => ask(++page)))
-        for (const { data } of replies) for (const row of data.list) found.set(row.id, row)
-        const { moreData, totalPage } = replies.at(-1)!.data
-        if (moreData) pages = Math.max(page + 1, Number(totalPage) || 0)
-      }
-      rows.value = taken = [...found.values()]
-      failed.value = false
-      retry.answered()
-    } catch (reason) {
-      rows.value = undefined
-      failed.value = failureOf(reason)
-      retry.failed(reason)
-      if (!(reason instanceof CallFailure)) throw reason
-    } finally {
-      loading.value = false
+    // The first page tells how many there are; the others are asked for side by side.
+    for (let page = 0, pages = 1; page < pages;) {
+      const replies = await Promise.all(Array.from({ length: pages - page }, () => ask(++page)))
+      for (const { data } of replies) for (const row of data.list) found.set(row.id, row)
+      const { moreData, totalPage } = replies.at(-1)!.data
+      if (moreData) pages = Math.max(page + 1, Number(totalPage) || 0)
     }
+    return { data: [...found.values()] }
   }
 
   async function save() {
@@ -62,6 +45,7 @@ export function useSorting<Row extends { id: number }>(
       toast('排序更新失败')
       // It may have been taken all the same, and only the answer got lost.
       await load()
+      if (failed.value) rows.value = undefined
     } finally {
       saving = false
     }
