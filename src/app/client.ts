@@ -124,7 +124,7 @@ async function send(
 ): Promise<Reply | undefined> {
   const token = storage.get('token')
   const asking = topPage.value
-  const isAgain = isQuiet()
+  const isAgain = quiet
   const begun = performance.now()
   const unmask = config.loading && !isAgain && maskOn(asking, config.loading === true ? '' : config.loading)
   let status = 0
