@@ -81,6 +81,18 @@ it('looks at the first page alone while it is what is shown', async () => {
   expect(list.data).toEqual([7, 1, 2, 3])
 })
 
+it('takes no answer for newer than a look that was asked for after it', async () => {
+  const { backend, list, answered } = paged()
+  await answered(list.reload())
+  const refreshed = list.refresh()
+  backend.rows = [7, 1, 2]
+  const looked = list.look()
+  backend.waits.pop()!()
+  await vi.waitFor(() => expect(backend.waits).toHaveLength(2))
+  await answered(Promise.all([refreshed, looked]).then(() => undefined))
+  expect(list.data).toEqual([7, 1])
+})
+
 it('knows no counts until an answer has come, and keeps the last ones as long as the filters stay', async () => {
   const { backend, list, answered } = paged()
   backend.fails = true

@@ -94,7 +94,6 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
    */
   async function refresh(): Promise<number> {
     const last = pages.at(-1)!
-    wantsMore = false
     await ask(1, last, true)
     // Whoever stands at the end already doesn't reach it again.
     if (wantsMore) await more()
@@ -103,9 +102,11 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
 
   /** For a list that has probably stayed the same: asks for the other pages only when the first one has changed. */
   async function look(): Promise<number> {
+    const before = pages
     const { data } = await load(1, pageSize)
-    const isOnItsWay = list.loading && pages[0] === 1
-    return isOnItsWay || JSON.stringify(data) === first ? 0 : refresh()
+    // What has been asked for since then is newer.
+    const isOld = pages !== before && pages[0] === 1
+    return isOld || JSON.stringify(data) === first ? 0 : refresh()
   }
 
   /** The next page, unless there is none or one is on its way. */
@@ -117,6 +118,7 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
   async function ask(page: number, last = page, byItself = false) {
     pages = Array.from({ length: last - page + 1 }, (_, index) => page + index)
     isAgain = byItself
+    wantsMore = false
     // Counts that come at once don't flicker.
     if (isInfoOld) setTimeout(forgetInfo, 300)
     await asking.load()
