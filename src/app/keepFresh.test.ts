@@ -372,3 +372,19 @@ it.each([
   expect(ask).toHaveBeenCalledTimes(4)
   expect(unref(used.failed)).toBe(false)
 })
+
+it('the answer to a tapped retry counts, and is no reason to ask again', async () => {
+  vi.useFakeTimers()
+  const ask = vi.fn(async () => {
+    emit('answered')
+    return { code: 1, msg: '', data: 7 }
+  })
+  for (let time = 0; time < 2; time++) ask.mockRejectedValueOnce(new CallFailure({ statusCode: 0 }))
+  const { used, tell } = open(() => useRecord(ask))
+  await tell('show')
+  await used.load()
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(await used.load()).toBe(true)
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([ask.mock.calls.length, used.record.value]).toEqual([3, 7])
+})

@@ -29,7 +29,8 @@ export function useRetry(load: () => unknown) {
   }
 
   const online = () => lostAt < Infinity && again()
-  listen('answered', () => performance.now() - lostAt > shortest && again())
+  // It may be the answer to this very question, which is taken first.
+  listen('answered', () => performance.now() - lostAt > shortest && setTimeout(online))
   addEventListener('online', online)
   page?.hooks.show.add(again)
   onScopeDispose(() => {
