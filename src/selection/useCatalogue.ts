@@ -24,12 +24,11 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
     filter()
   })
 
+  const sections = shallowRef<Section[]>([])
   const list = reactive({
     /** The classes shown, and the same as tabs: a tap on a tab scrolls to its class. */
-    sections: shallowRef<Section[]>([]),
-    get classes(): Section[] {
-      return list.sections
-    },
+    sections,
+    classes: sections,
     classIndex: 0,
     /** Counts up when the list starts anew from its top. */
     round: 0,
