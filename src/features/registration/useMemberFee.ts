@@ -46,12 +46,14 @@ export function useMemberFee(linkCode: string) {
   /** Asks what the code in the field gives; true when the answer belongs to what stands there by then. */
   async function preview(says = false): Promise<boolean> {
     clearTimeout(pause)
-    const hasCome = await load()
+    const before = fee.value
+    await load()
     // No amount is better than that of another code.
     if (failed.value) fee.value = undefined
-    if (fee.value?.code !== asked()) return false
-    if (hasCome && says && fee.value.inviteSelf) toast('不能使用自己的邀请码')
-    else if (hasCome && says && fee.value.inviteNotFound) toast('邀请人不存在')
+    // Nothing new has come, or it is of another code.
+    if (fee.value === before || fee.value?.code !== asked()) return false
+    if (says && fee.value.inviteSelf) toast('不能使用自己的邀请码')
+    else if (says && fee.value.inviteNotFound) toast('邀请人不存在')
     return true
   }
 
