@@ -84,6 +84,17 @@ it('saves once a pause, one at a time, and the newest state last', async () => {
   expect(await saved).toBe(true)
 })
 
+it('saves what is cleared again, though an older answer has come meanwhile', async () => {
+  const page = await openPage(formOf(''))
+  for (const text of ['错', '']) {
+    page.type(text)
+    await vi.advanceTimersByTimeAsync(800)
+    await answerAll({ code: 1 })
+    await page.open(async () => ({ form: formOf(''), currentStep: 1 }))
+  }
+  expect(sent).toEqual(['license.licenseName 错', 'license.licenseName '])
+})
+
 it('sends nothing of a form that was only looked at', async () => {
   const { leave, persist } = await openPage(formOf('花漾'))
   expect(await persist()).toBe(true)

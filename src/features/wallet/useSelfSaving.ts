@@ -46,6 +46,8 @@ export function useSelfSaving(
   async function open(ask: () => Promise<Draft>): Promise<Draft> {
     const mine = work && newsOf(work)
     const known = copy(await ask())
+    // An older answer that comes after the form has opened doesn't count.
+    if (now()) return known
     const typed = mine ? { ...mine, form: takeParts(known.form, mine.form, mine.changed) } : known
     work = Object.assign(work ?? {}, { known, typed, unsure: [] })
     return copy(typed)
