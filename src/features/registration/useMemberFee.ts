@@ -1,13 +1,17 @@
 import { computed, ref } from 'vue'
 import { applyApi2 } from '@/api/apply'
+import { CallFailure } from '@/api/endpoint'
 import { onUnload } from '@/app/usePage'
-import { useRecord } from '@/app/useRecord'
+import { type Failed, failureOf } from '@/app/useRecord'
+import { useRetry } from '@/app/useRetry'
 import { toast } from '@/platform/dialogs'
 import type { FeePreview, InviteContext } from '@/records/registration'
 
 /** What a year costs with the invite code that stands in the field. */
 export function useMemberFee(linkCode: string) {
   const inviteCode = ref(linkCode)
+  const fee = ref<FeePreview>()
+  const failed = ref<Failed>(false)
   /** Whoever has paid before gets nothing off by a code, and is asked for none. */
   const isRenewal = ref(false)
   let pause: ReturnType<typeof setTimeout> | undefined
@@ -22,40 +26,45 @@ export function useMemberFee(linkCode: string) {
     } else if (available === 1) isRenewal.value = false
   }
 
-  const {
-    record: fee,
-    failed,
-    load,
-  } = useRecord(async () => {
-    const code = asked()
-    const { data } = await applyApi2.getRegisterFeePreview({ inviteCode: code })
-    return { data: { ...data, code } }
-  }, read)
-
-  function read(data: FeePreview & { code?: string }): typeof data | undefined {
-    // Another code stands there by now, and is still to be asked for.
-    if (data.code !== asked()) return fee.value
+  function take(data: FeePreview, code: string, says: boolean) {
     syncBenefit(data)
+    fee.value = data
+    if (!code) return
     if (data.inviteSelf) {
       inviteCode.value = ''
-      Object.assign(data, { inviteValid: 0, showInviteDiscount: 0, hdDiscountAmount: 0, payAmount: data.price })
-    }
-    return { ...data, code: asked() }
+      fee.value = { ...data, inviteValid: 0, showInviteDiscount: 0, hdDiscountAmount: 0, payAmount: data.price }
+      if (says) toast('不能使用自己的邀请码')
+    } else if (data.inviteNotFound && says) toast('邀请人不存在')
   }
 
-  /** Asks what the code in the field gives; true when the answer belongs to what stands there by then. */
+  /**
+   * Asks what the code in the field gives; true when the answer belongs to what stands there by then. Unlike a record, it
+   * may come before a later one: a tap on the button doesn't get lost when the field is left meanwhile.
+   */
   async function preview(says = false): Promise<boolean> {
     clearTimeout(pause)
-    const before = fee.value
-    await load()
-    // No amount is better than that of another code.
-    if (failed.value) fee.value = undefined
-    // Nothing new has come, or it is of another code.
-    if (fee.value === before || fee.value?.code !== asked()) return false
-    if (says && fee.value.inviteSelf) toast('不能使用自己的邀请码')
-    else if (says && fee.value.inviteNotFound) toast('邀请人不存在')
-    return true
+    retry.asked()
+    const code = asked()
+    failed.value = false
+    try {
+      const { data } = await applyApi2.getRegisterFeePreview({ inviteCode: code })
+      if (code !== asked()) return false
+      take(data, code, says)
+      retry.answered()
+      return true
+    } catch (reason) {
+      // No amount is better than that of another code.
+      if (code === asked()) {
+        fee.value = undefined
+        failed.value = failureOf(reason)
+        retry.failed(reason)
+      }
+      if (!(reason instanceof CallFailure)) throw reason
+      return false
+    }
   }
+
+  const retry = useRetry(() => preview())
 
   function typed() {
     clearTimeout(pause)
