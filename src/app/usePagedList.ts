@@ -63,8 +63,8 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
   /** No answer has come for these filters. */
   let isInfoOld = true
 
+  /** Nothing is listed until the next answer; the page asks for it at once. */
   function resetList() {
-    asking.drop()
     pages = [1]
     Object.assign(list, { data: [], page: 1, finished: false, total: 0, totalPage: 0 })
   }
