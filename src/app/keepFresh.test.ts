@@ -219,6 +219,29 @@ it('a start that found no line runs again once something has been answered', asy
   expect(start).toHaveBeenCalledTimes(2)
 })
 
+it('a record that is asked for by hand is not asked for by itself as well', async () => {
+  vi.useFakeTimers()
+  const answers: ((isLost: boolean) => void)[] = []
+  const ask = () =>
+    new Promise<{ data: number }>((answer, fail) => {
+      const at = answers.length
+      answers.push((isLost) => (isLost ? fail(new CallFailure()) : answer({ data: at })))
+    })
+  const { used, tell } = open(() => useRecord(ask))
+  await tell('show')
+  void used.load()
+  answers[0]!(true)
+  await flushPromises()
+  await vi.advanceTimersByTimeAsync(1500)
+  void used.load()
+  await vi.advanceTimersByTimeAsync(3000)
+  // Its own answer tells that the line is back.
+  emit('answered')
+  answers[1]!(false)
+  await flushPromises()
+  expect([answers.length, used.record.value]).toEqual([2, 1])
+})
+
 it('a form sends what a colleague has saved meanwhile, and its own change again after a lost try', async () => {
   let stored = { fee: 10, free: 99, note: '' }
   const ask = async () => ({ code: 1, msg: '', data: structuredClone(stored) })
@@ -371,20 +394,4 @@ it.each([
   await vi.advanceTimersByTimeAsync(60_000)
   expect(ask).toHaveBeenCalledTimes(4)
   expect(unref(used.failed)).toBe(false)
-})
-
-it('the answer to a tapped retry counts, and is no reason to ask again', async () => {
-  vi.useFakeTimers()
-  const ask = vi.fn(async () => {
-    emit('answered')
-    return { code: 1, msg: '', data: 7 }
-  })
-  for (let time = 0; time < 2; time++) ask.mockRejectedValueOnce(new CallFailure({ statusCode: 0 }))
-  const { used, tell } = open(() => useRecord(ask))
-  await tell('show')
-  await used.load()
-  await vi.advanceTimersByTimeAsync(5000)
-  expect(await used.load()).toBe(true)
-  await vi.advanceTimersByTimeAsync(60_000)
-  expect([ask.mock.calls.length, used.record.value]).toEqual([3, 7])
 })

@@ -6,6 +6,12 @@ import { useRetry } from './useRetry'
 /** What became of loading: still under way or done, no answer (true), or a refusal in its own words. */
 export type Failed = boolean | string
 
+export function failureOf(reason: unknown): Failed {
+  const { code, msg } = reason as CallFailure
+  // A success that has brought nothing says "操作成功".
+  return (code !== 1 && msg) || true
+}
+
 /**
  * The record of a page. `load` asks for it again: the last answer counts, and a refusal, which has been shown, leaves the
  * record as it was. What got no answer is asked for again by itself, by `again` where more belongs to it. `read` makes of
@@ -25,6 +31,7 @@ export function useRecord<Answer, Shown = Answer>(
   /** True when its answer is what is shown now. */
   async function load(): Promise<boolean> {
     const mine = ++round
+    retry.asked()
     loading.value = true
     // Nobody sees a failure come and go while it is asked for again by itself.
     if (!isQuiet()) failed.value = false
@@ -37,9 +44,7 @@ export function useRecord<Answer, Shown = Answer>(
       return true
     } catch (reason) {
       if (mine === round) {
-        const { code, msg } = reason as CallFailure
-        // A success that has brought nothing says "操作成功".
-        failed.value = (code !== 1 && msg) || true
+        failed.value = failureOf(reason)
         retry.failed(reason)
       }
       if (reason instanceof CallFailure) return false
@@ -49,18 +54,11 @@ export function useRecord<Answer, Shown = Answer>(
     }
   }
 
-  /** What is on its way doesn't count any more, and nothing waits for what got no answer before. */
-  function drop() {
-    round++
-    loading.value = failed.value = false
-    retry.answered()
-  }
-
   /** Asks for something else, such as other days: what is shown is none of it and goes at once. */
   function restart() {
     record.value = undefined
     return load()
   }
 
-  return { record, failed, loading, load, drop, restart }
+  return { record, failed, loading, load, restart }
 }

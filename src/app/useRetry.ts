@@ -24,13 +24,12 @@ export function useRetry(load: () => unknown) {
   function again() {
     if (!isDue || page?.shown === false) return
     isDue = false
-    clearTimeout(timer)
+    asked()
     void quietly(load)
   }
 
   const online = () => lostAt < Infinity && again()
-  // It may be the answer to this very question, which is taken first.
-  listen('answered', () => performance.now() - lostAt > shortest && setTimeout(online))
+  listen('answered', () => performance.now() - lostAt > shortest && again())
   addEventListener('online', online)
   page?.hooks.show.add(again)
   onScopeDispose(() => {
@@ -39,19 +38,23 @@ export function useRetry(load: () => unknown) {
     page?.hooks.show.delete(again)
   })
 
+  /** It is on its way once more: another call would push that answer aside. */
+  function asked() {
+    lostAt = Infinity
+    clearTimeout(timer)
+  }
+
   return {
+    asked,
     answered() {
       isDue = false
-      lostAt = Infinity
       wait = shortest
-      clearTimeout(timer)
     },
     failed(reason: unknown) {
+      asked()
       isDue = true
-      lostAt = Infinity
       if (!isUnanswered(reason)) return
       lostAt = performance.now()
-      clearTimeout(timer)
       timer = setTimeout(again, wait)
       wait = Math.min(2 * wait, longest)
     },
