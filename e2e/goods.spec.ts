@@ -203,6 +203,15 @@ test('a category that is chosen while the list loads again stays chosen', async 
   await expect(tabs.nth(2)).toHaveClass(/current/)
 })
 
+test('categories that got no answer say so, also while they are asked for again by themselves', async ({ page }) => {
+  let asked = 0
+  // The second answer never comes.
+  await page.route('**/category/list*', (route) => (asked++ ? undefined : route.abort()))
+  await signIn(page, '/admin/goods/manage')
+  await expect.poll(() => asked).toBe(2)
+  await expect(top(page).locator('.bouquet-shelf').getByRole('status')).toHaveText('加载失败，点击重试')
+})
+
 test('a goods of which the backend knows nothing is told as missing', async ({ page }) => {
   await page.route('**/api/goods/detail*', (route) => route.fulfill({ json: { code: 1, data: null } }))
   await signIn(page, '/admin/goods/detail?id=1')

@@ -94,8 +94,8 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
         : []
     }),
     round,
-    // Known categories stay.
-    loading: computed(() => (!categories.value.length && loading.value) || list.loading),
+    // Known categories stay, and so does a failure while it is asked for again by itself.
+    loading: computed(() => (!categories.value.length && !failed.value && loading.value) || list.loading),
     failed: computed(() => !categories.value.length && failed.value),
     reload: refresh,
     retry: list.refresh,
