@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { cut, expect, signIn, test, top } from './fixtures'
+import { cut, expect, logIn, signIn, test, top } from './fixtures'
 
 const tap = (page: Page, name: string | RegExp) => top(page).getByRole('button', { name }).click()
 const confirm = (page: Page) => page.locator('.van-dialog:visible').getByRole('button', { name: '确认' }).click()
@@ -119,4 +119,17 @@ test('a place that is typed while the saved order loads again stays', async ({ p
   await loaded
   await expect(top(page).locator('.listed').last()).toContainText('香槟玫瑰')
   await expect(place('粉雪山')).toHaveValue('60')
+})
+
+test('a class stays open when a colleague deletes one before it, though its flowers come late', async ({ page }) => {
+  const listens = page.waitForResponse('**/ws/bind*')
+  await signIn(page, '/admin/changePrice/list2')
+  await tap(page, '主花')
+  await expect(top(page).getByLabel('向日葵 零售价')).toBeVisible()
+  await listens
+  await page.route('**/item/get-item-list*', () => undefined)
+  await page.request.get('/api/item-class/delete?id=2', { headers: await logIn(page, '13800000001') })
+  await expect(top(page).getByRole('button', { name: '康乃馨' })).toBeHidden()
+  await tap(page, '批量修改')
+  await expect(page).toHaveURL(/addPrice\?classId=4$/)
 })

@@ -111,12 +111,17 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
   /** Loads again all that is listed, under the thumb of whoever reads it. */
   async function refresh(): Promise<number | void> {
     if (!list.classes.length) return reload()
-    const [rest] = await Promise.all([paged.refresh(), opened.load()])
-    if (list.classIndex < 0) return rest
+    const [rest] = await Promise.all([paged.refresh(), followMenu()])
+    return rest
+  }
+
+  /** Colleagues delete classes and put them in order: the one that is open stays so, before its items have come again. */
+  async function followMenu() {
+    await opened.load()
+    if (list.classIndex < 0) return
     const place = list.classes.findIndex(({ id }) => id === query.classId)
     if (place >= 0) list.classIndex = place
     else if (list.classes.length) await pick(0)
-    return rest
   }
 
   function start() {
