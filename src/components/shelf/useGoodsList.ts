@@ -94,9 +94,9 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
         : []
     }),
     round,
-    // Known categories stay, and so does a failure while it is asked for again by itself.
-    loading: computed(() => (!categories.value.length && !failed.value && loading.value) || list.loading),
-    failed: computed(() => !categories.value.length && failed.value),
+    // Known categories stay.
+    loading: computed(() => list.loading || (!categories.value.length && loading.value)),
+    failed: computed(() => list.failed || (!categories.value.length && failed.value)),
     reload: refresh,
     retry: list.refresh,
     more: list.more,
