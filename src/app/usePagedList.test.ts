@@ -65,6 +65,21 @@ it('keeps its rows when a refresh fails, and none of an older filter after a res
   expect(list.data).toEqual([8])
 })
 
+it('asks for nothing more when a late answer belongs to an older filter', async () => {
+  const { backend, list, answered } = paged()
+  await answered(list.reload())
+  void list.look()
+  void list.refresh()
+  void list.more()
+  const late = backend.waits.splice(0)
+  backend.rows = [7, 8, 9]
+  await answered(list.restart())
+  backend.asked = []
+  late.forEach((answer) => answer())
+  await new Promise((settled) => setTimeout(settled))
+  expect([backend.asked, list.data]).toEqual([[], [7, 8]])
+})
+
 it('looks at the first page alone while it is what is shown', async () => {
   const { backend, list, answered } = paged()
   await answered(list.reload())
