@@ -14,17 +14,13 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
   const rules = (selection?.profile ?? lists.catalogueBill).search
   let whole: { sections: Section[]; items: ItemIndex } = { sections: [], items: new Map() }
 
-  const {
-    failed,
-    loading,
-    load: ask,
-  } = useRecord(load, (data) => {
+  const sections = shallowRef<Section[]>([])
+  const asking = useRecord(load, (data) => {
     whole = readCatalogue(data)
     selection?.refresh(whole.items)
     filter()
   })
 
-  const sections = shallowRef<Section[]>([])
   const list = reactive({
     /** The classes shown, and the same as tabs: a tap on a tab scrolls to its class. */
     sections,
@@ -34,10 +30,10 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
     round: 0,
     /** The search text. */
     py: '',
-    loading,
-    failed,
+    loading: asking.loading,
+    failed: asking.failed,
     async reload() {
-      if (await ask()) toTop()
+      if (await asking.load()) toTop()
     },
     /**
      * Loads again under the thumb of whoever reads it. Thousands of flowers keep a slow phone busy for a second or two, and
@@ -45,7 +41,7 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
      */
     async refresh(): Promise<number> {
       const start = performance.now()
-      await ask()
+      await asking.load()
       return 4 * (performance.now() - start)
     },
 
