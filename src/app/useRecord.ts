@@ -28,8 +28,7 @@ export function useRecord<Answer, Shown = Answer>(
   const retry = useRetry(again ?? load)
   let round = 0
 
-  /** True when its answer is what is shown now. */
-  async function load(): Promise<boolean> {
+  async function load() {
     const mine = ++round
     retry.asked()
     loading.value = true
@@ -37,18 +36,16 @@ export function useRecord<Answer, Shown = Answer>(
     if (!isQuiet()) failed.value = false
     try {
       const { data } = await ask()
-      if (mine !== round) return false
+      if (mine !== round) return
       record.value = read(data)
       failed.value = false
       retry.answered()
-      return true
     } catch (reason) {
       if (mine === round) {
         failed.value = failureOf(reason)
         retry.failed(reason)
       }
-      if (reason instanceof CallFailure) return false
-      throw reason
+      if (!(reason instanceof CallFailure)) throw reason
     } finally {
       if (mine === round) loading.value = false
     }

@@ -33,7 +33,8 @@ export function useCatalogue(load: () => Promise<Reply>, selection?: Selection) 
     loading: asking.loading,
     failed: asking.failed,
     async reload() {
-      if (await asking.load()) toTop()
+      await asking.load()
+      if (!list.failed) toTop()
     },
     /**
      * Loads again under the thumb of whoever reads it. Thousands of flowers keep a slow phone busy for a second or two, and

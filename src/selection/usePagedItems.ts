@@ -98,8 +98,10 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
       choose(0)
       return refresh()
     }
-    // A search that was typed meanwhile keeps its results.
-    if ((await opened.load()) && list.classes.length && !list.py) await pick(0)
+    await opened.load()
+    // A search that was typed meanwhile keeps its results, and a class that was chosen stays open.
+    const isOpen = list.classes[list.classIndex]?.id === query.classId
+    if (list.classes.length && !list.py && !isOpen) await pick(0)
   }
 
   /** With other filters: the items shown are none of them and go at once. */
