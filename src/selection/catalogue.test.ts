@@ -223,6 +223,18 @@ it('leaves a search alone that was typed while the classes came', async () => {
   expect([list.py, shown(list.sections)]).toEqual(['mg', ['玫瑰 7']])
 })
 
+it('searches again with other filters, also where no classes have come', async () => {
+  let stock = 1
+  const items = async () => page([[stock, 2]])
+  const list = usePagedItems({ menu: async () => reply({}), items })
+  await list.reload()
+  list.py = 'mg'
+  await list.search()
+  stock = 2
+  await list.restart()
+  expect(shown(list.sections)).toEqual([' 2'])
+})
+
 it('keeps the hits of an emptied search until more is asked for', async () => {
   const items = vi.fn(async ({ search }: { search: string }) => page(search ? [[7, 2]] : [[2, 2]], 1))
   const list = usePagedItems({ menu, items })

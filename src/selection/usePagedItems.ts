@@ -107,7 +107,7 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
   /** With other filters: the items shown are none of them and go at once. */
   function restart() {
     paged.resetList()
-    return reload()
+    return list.py ? start() : reload()
   }
 
   /** Loads again all that is listed, under the thumb of whoever reads it. */
