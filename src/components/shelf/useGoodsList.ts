@@ -69,10 +69,10 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
   /** Categories and goods again; whoever has scrolled down stays there. */
   async function refresh() {
     const before = asked.value
-    const listed = category.value && list.refresh()
+    const listed = (category.value || query.value.searchText) && list.refresh()
     await load()
     // Another category has its goods asked for by itself; a shop without categories has none to show.
-    if (asked.value === before && !listed && (category.value || searchText.value)) await list.refresh()
+    if (asked.value === before && !listed && category.value) await list.refresh()
     return listed
   }
   keepFresh(refresh, [goodsApi.categoryListInfo, goodsApi.getCategoryToGoods])
