@@ -212,6 +212,24 @@ test('categories that got no answer say so, also while they are asked for again 
   await expect(top(page).locator('.bouquet-shelf').getByRole('status')).toHaveText('加载失败，点击重试')
 })
 
+for (const path of ['/admin/goods/manage', '/admin/billing/hs'])
+  test(`a search among categories that have not come is asked for by a tap on retry: ${path}`, async ({ page }) => {
+    await page.route('**/api/category/**', (route) => route.abort())
+    await signIn(page, path)
+    const sign = top(page).locator('.columns').getByText(/加载/)
+    await expect(sign).toHaveText('加载失败，点击重试')
+    const lost = page.waitForEvent('requestfailed', (request) => request.url().includes('goods-list'))
+    await top(page).getByRole('searchbox').filter({ visible: true }).fill('玫瑰')
+    await lost
+    await expect(sign).toHaveText('加载失败，点击重试')
+    // No answer comes for now.
+    await page.route('**/api/category/**', () => undefined)
+    const asked = page.waitForRequest('**/category/goods-list*')
+    await sign.click()
+    await asked
+    await expect(sign).toHaveText('加载中')
+  })
+
 test('a goods of which the backend knows nothing is told as missing', async ({ page }) => {
   await page.route('**/api/goods/detail*', (route) => route.fulfill({ json: { code: 1, data: null } }))
   await signIn(page, '/admin/goods/detail?id=1')

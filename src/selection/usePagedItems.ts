@@ -78,7 +78,7 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
     py: '',
     // Known classes stay.
     loading: computed(() => paged.loading || (!classes.value.length && opened.loading.value)),
-    failed: computed(() => paged.failed || (!classes.value.length && opened.failed.value)),
+    failed: computed(() => paged.failed || (!classes.value.length && !paged.loading && opened.failed.value)),
     reload,
     restart,
     refresh,
@@ -98,6 +98,8 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
       choose(0)
       return refresh()
     }
+    // What was searched for meanwhile hasn't come either.
+    if (paged.failed) void paged.refresh()
     await opened.load()
     // A search that was typed meanwhile keeps its results, and a class that was chosen stays open.
     const isOpen = list.classes[list.classIndex]?.id === query.classId

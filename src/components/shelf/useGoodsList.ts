@@ -68,11 +68,9 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
 
   /** Categories and goods again; whoever has scrolled down stays there. */
   async function refresh() {
-    const before = asked.value
+    // The first category, or another one, has its goods asked for by itself; a shop without categories has none to show.
     const listed = (category.value || query.value.searchText) && list.refresh()
     await load()
-    // Another category has its goods asked for by itself; a shop without categories has none to show.
-    if (asked.value === before && !listed && category.value) await list.refresh()
     return listed
   }
   keepFresh(refresh, [goodsApi.categoryListInfo, goodsApi.getCategoryToGoods])
@@ -96,7 +94,7 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
     round,
     // Known categories stay.
     loading: computed(() => list.loading || (!categories.value.length && loading.value)),
-    failed: computed(() => list.failed || (!categories.value.length && failed.value)),
+    failed: computed(() => list.failed || (!categories.value.length && !list.loading && failed.value)),
     reload: refresh,
     retry: list.refresh,
     more: list.more,
