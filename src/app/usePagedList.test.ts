@@ -65,6 +65,17 @@ it('keeps its rows when a refresh fails, and none of an older filter after a res
   expect(list.data).toEqual([8])
 })
 
+it('brings what a lost refresh has missed with the next page', async () => {
+  const { backend, list, answered } = paged()
+  await answered(list.reload())
+  backend.rows = [9, 1, 2, 3]
+  backend.fails = true
+  await answered(list.refresh())
+  backend.fails = false
+  await answered(list.more())
+  expect(list.data).toEqual([9, 1, 2, 3])
+})
+
 it('asks for nothing more when a late answer belongs to an older filter', async () => {
   const { backend, list, answered } = paged()
   await answered(list.reload())

@@ -109,10 +109,10 @@ export function usePagedList<Row = any, Info = Record<string, any>>(
     return isOld || JSON.stringify(data) === first ? 0 : refresh()
   }
 
-  /** The next page, unless there is none or one is on its way. */
+  /** The next page, unless there is none or one is on its way. After a failure those before it come, too. */
   async function more() {
     wantsMore = list.loading && list.data.length > 0
-    if (!list.loading && !list.finished && list.page > 1) await ask(list.page)
+    if (!list.loading && !list.finished && list.page > 1) await ask(list.failed ? 1 : list.page, list.page)
   }
 
   async function ask(page: number, last = page, byItself = false) {
