@@ -1,7 +1,7 @@
-import { computed, reactive, toRaw } from 'vue'
+import { computed, reactive, type Ref, toRaw } from 'vue'
 import type { Reply } from '@/api/endpoint'
 import { rowsOf, usePagedList } from '@/app/usePagedList'
-import { useRecord } from '@/app/useRecord'
+import { type Failed, useRecord } from '@/app/useRecord'
 import { arrange, indexBy } from './catalogue'
 import type { Item } from './types'
 import type { Selection } from './useSelection'
@@ -29,6 +29,16 @@ interface Source {
 
 /** The menus as they last came: a page that opens again lists its first class at once, while the new menu is on its way. */
 const menus = new Map<Source['menu'], Record<string, any>>()
+
+/** How it stands with a shelf: as with its items, and as long as no classes are known, as with their menu, too. */
+export const loadingOf = (
+  classes: Ref<unknown[]>,
+  menu: { loading: Ref<boolean>; failed: Ref<Failed> },
+  items: { loading: boolean; failed: Failed },
+) => ({
+  loading: computed(() => items.loading || (!classes.value.length && menu.loading.value)),
+  failed: computed(() => items.failed || (!classes.value.length && !items.loading && menu.failed.value)),
+})
 
 /** Items that the backend lists page by page: one class at a time, or the hits of a search. */
 export function usePagedItems({ menu, items, property = 1, searchesAll = false, known, selection }: Source) {
@@ -76,9 +86,7 @@ export function usePagedItems({ menu, items, property = 1, searchesAll = false, 
     round: 0,
     /** The search text. */
     py: '',
-    // Known classes stay.
-    loading: computed(() => paged.loading || (!classes.value.length && opened.loading.value)),
-    failed: computed(() => paged.failed || (!classes.value.length && !paged.loading && opened.failed.value)),
+    ...loadingOf(classes, opened, paged),
     reload,
     restart,
     refresh,

@@ -5,6 +5,7 @@ import { usePagedList } from '@/app/usePagedList'
 import { useRecord } from '@/app/useRecord'
 import type { Category, Goods } from '@/records/goods'
 import type { Item, Section } from '@/selection'
+import { loadingOf } from '@/selection/usePagedItems'
 
 export const noFilters = { hasStock: -1, flowerNum: 0 }
 
@@ -92,9 +93,7 @@ export function useGoodsList(only: { flower?: number; status?: number } = {}) {
         : []
     }),
     round,
-    // Known categories stay.
-    loading: computed(() => list.loading || (!categories.value.length && loading.value)),
-    failed: computed(() => list.failed || (!categories.value.length && !list.loading && failed.value)),
+    ...loadingOf(categories, { loading, failed }, list),
     reload: refresh,
     retry: list.refresh,
     more: list.more,
