@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest'
 import { CallFailure } from '@/api/endpoint'
+import { onShow } from '@/app/usePage'
 import { constant } from '@/utils/constants'
 import { linkLabel, missing, readAds, storedAds } from './ads'
 import { iconPath } from './icons'
@@ -84,4 +85,25 @@ it('shows the order that the backend has after a failure, and a way to ask again
   rows.value = [{ id: 1 }, { id: 2 }]
   await save()
   expect([rows.value, failed.value]).toEqual([undefined, true])
+})
+
+it('ends quietly when the rows have gone while an order was sent once more', async () => {
+  const answers: ((reason?: unknown) => void)[] = []
+  const send = () => new Promise<void>((done, fail) => answers.push((reason) => (reason ? fail(reason) : done())))
+  let isDown = false
+  const ask = async () =>
+    isDown ? Promise.reject(new CallFailure()) : reply({ list: [{ id: 1 }, { id: 2 }], moreData: false })
+  const { rows, load, save } = useSorting(ask, send)
+  await load()
+  rows.value = [{ id: 2 }, { id: 1 }]
+  const first = save()
+  const shown = vi.mocked(onShow).mock.calls.at(-1)![0]
+  shown()
+  isDown = true
+  answers[0]!(new CallFailure())
+  await first
+  expect(rows.value).toBeUndefined()
+  answers[1]!()
+  // A crash would fail the run.
+  await new Promise((settled) => setTimeout(settled))
 })

@@ -34,8 +34,8 @@ export function useSorting<Row extends { id: number }>(
     if (saving) return
     saving = true
     try {
-      while (rows.value !== taken) {
-        const order = rows.value!
+      while (rows.value && rows.value !== taken) {
+        const order = rows.value
         await send(order.map(({ id }, place) => ({ id, inTurn: order.length - place })))
         taken = order
       }
