@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test'
-import { type Backend, expect, pause, signIn, test, top } from './fixtures'
+import type { Page, Route } from '@playwright/test'
+import { type Backend, expect, logIn, pause, signIn, test, top } from './fixtures'
 
 const books = (backend: Backend) => backend.shop('shops/0')
 const customerNamed = async (backend: Backend, name: string) =>
@@ -444,6 +444,53 @@ test('an open bill follows what a colleague does for the customer', async ({ pag
   await expect(top(page).getByText(`会员折扣 -¥${(skPrice * 2) / 100}`)).toBeVisible()
   await expect(total(page)).toHaveText('¥30')
   await colleague.context().close()
+})
+
+test('on a slow line, an open bill doesn’t tell of the florist’s own change as of a colleague’s', async ({
+  page,
+  backend,
+}) => {
+  const name = '西子咖啡馆'
+  const { id, balance } = await customerNamed(backend, name)
+  const listens = page.waitForResponse('**/ws/bind*')
+  await bill(page, backend, name)
+  await listens
+  await page.waitForLoadState('networkidle')
+  const before = await total(page).innerText()
+
+  await page.route('**/custom/info*', async (route) => {
+    await expect(total(page)).not.toHaveText(before)
+    await route.continue()
+  })
+  const asks = page.waitForRequest('**/custom/info*')
+  const form = { customId: id, amount: 500, payWay: 4 }
+  await page.request.post('/api/recharge/man-recharge', { form, headers: await logIn(page, '13800000001') })
+  await asks
+  await top(page).getByRole('button', { name: '增加' }).first().click()
+  await expect(top(page).getByText(`余额 ¥${balance + 500}`)).toBeVisible()
+  await pause(page)
+  expect(await page.getByText('金额已更新，请核对').isVisible()).toBe(false)
+})
+
+test('a bill takes the answers that come while another page lies over it', async ({ page, backend }) => {
+  const name = '江南婚庆策划'
+  const { id, balance } = await customerNamed(backend, name)
+  const listens = page.waitForResponse('**/ws/bind*')
+  await signIn(page, `/admin/billing/index2?customId=${id}`)
+  await listens
+  await top(page).getByRole('button', { name: '增加' }).first().click()
+  await page.waitForLoadState('networkidle')
+
+  const asked: Route[] = []
+  await page.route('**/shop/current-shop*', (route) => void asked.push(route))
+  await top(page).getByRole('button', { name: '选好了' }).last().click()
+  await expect.poll(() => asked.length).toBe(1)
+  await page.goto('/#/admin/member/level')
+  await expect(top(page).getByRole('textbox', { name: '银卡会员的折扣' })).toBeVisible()
+  await page.goBack()
+  await expect(top(page).locator('.customer')).toBeVisible()
+  await asked[0]!.continue()
+  await expect(top(page).getByText(`余额 ¥${balance}`)).toBeVisible()
 })
 
 test('a guest who pays for a delivery finds the address again after a reload', async ({ page }) => {
