@@ -355,6 +355,20 @@ test('a freight that was agreed on stays with the bill, while its flowers change
   await expect(freight).not.toHaveValue(/^(15)?$/)
 })
 
+test('a delivery stays with a bill that has outgrown the balance', async ({ page, backend }) => {
+  const name = '江南婚庆策划'
+  const place = (await books(backend)).customers.findIndex((row: any) => row.name === name)
+  await bill(page, backend, name)
+  await expect(page.getByText('余额充足，已用余额支付')).toBeVisible()
+  await choose(page, '自配送')
+  await backend.put(`shops/0/customers/${place}/balance`, 1)
+  await page.reload()
+  await expect(top(page).getByText('余额 ¥1', { exact: true })).toBeVisible()
+  await expect(top(page).getByRole('radio', { name: '自配送' })).toBeChecked()
+  await submit(page)
+  await expect(page.getByText('客户余额不足')).toBeVisible()
+})
+
 test('a bill that was opened in a short outage knows its customer once the line is back', async ({
   page,
   context,
@@ -475,9 +489,9 @@ test('on a slow line, an open bill doesn’t tell of the florist’s own change 
 test('a bill takes the answers that come while another page lies over it', async ({ page, backend }) => {
   const name = '江南婚庆策划'
   const { id, balance } = await customerNamed(backend, name)
-  const listens = page.waitForResponse('**/ws/bind*')
+  // News from colleagues would make it ask again.
+  await page.routeWebSocket(/.*/, () => undefined)
   await signIn(page, `/admin/billing/index2?customId=${id}`)
-  await listens
   await top(page).getByRole('button', { name: '增加' }).first().click()
   await page.waitForLoadState('networkidle')
 
