@@ -303,6 +303,24 @@ test('an amount that was agreed on is not lost to whoever submits before the lin
   expect((await books(backend)).orders.at(-1).orderPrice).toBe(30)
 })
 
+test('an amount that was typed before the line has answered outlives a reload, not the one before it', async ({
+  page,
+  backend,
+}) => {
+  await bill(page, backend, '楼外楼饭店')
+  const amount = top(page).getByLabel(/^(实际|应收)金额$/)
+  await amount.fill('30')
+  let isDown = true
+  await page.route('**/custom/info*', (route) => (isDown ? route.abort() : route.continue()))
+  await page.reload()
+  await amount.fill('35')
+  await expect(total(page)).toHaveText('¥35')
+  isDown = false
+  await page.reload()
+  await expect(top(page).locator('.customer')).toHaveText('楼外楼饭店')
+  await expect(total(page)).toHaveText('¥35')
+})
+
 test('a ride is paid for, though its price comes after the florist has submitted', async ({ page, backend }) => {
   await page.route('**/quick-order-delivery-quotes*', async (route) => {
     await page.waitForTimeout(1500)
@@ -505,6 +523,56 @@ test('a bill takes the answers that come while another page lies over it', async
   await expect(top(page).locator('.customer')).toBeVisible()
   await asked[0]!.continue()
   await expect(top(page).getByText(`余额 ¥${balance}`)).toBeVisible()
+})
+
+test('what a colleague changes while the florist is being asked is seen before it is booked', async ({
+  page,
+  backend,
+}) => {
+  const name = '西子咖啡馆'
+  const { id } = await customerNamed(backend, name)
+  const listens = page.waitForResponse('**/ws/bind*')
+  await bill(page, backend, name)
+  await listens
+  const [before, { orders }] = [await total(page).innerText(), await books(backend)]
+  const headers = await logIn(page, '13800000001')
+  const setLevel = (level: number) =>
+    page.request.get('/api/custom/change-level', { params: { customId: id, level }, headers })
+
+  await press(page, '提交')
+  await setLevel(4)
+  await expect(total(page)).not.toHaveText(before)
+  await press(page, '确认')
+  await expect(page.getByText('确认余额支付？')).toBeHidden()
+
+  await top(page).getByRole('button', { name: '改数量' }).click()
+  await page.getByPlaceholder('单价').fill('50')
+  await press(page, '确定')
+  await submit(page)
+  const prices = page.getByText('您开价 ¥50')
+  await expect(prices).toBeVisible()
+  await setLevel(2)
+  await expect(prices).toBeHidden()
+  expect((await books(backend)).orders).toHaveLength(orders.length)
+})
+
+test('a ride costs what it takes to the address that a colleague has put right', async ({ page, backend }) => {
+  const name = '楼外楼饭店'
+  const { id } = await customerNamed(backend, name)
+  const listens = page.waitForResponse('**/ws/bind*')
+  await bill(page, backend, name)
+  await listens
+  await choose(page, '挂账')
+  await choose(page, '跑腿')
+  const freight = top(page).getByLabel('运费')
+  await expect(freight).toHaveValue('25.5')
+  const { province, city, address, floor, lat, long } = (await books(backend)).info
+  const headers = await logIn(page, '13800000001')
+  await page.request.post('/api/custom/modify-address', {
+    form: { id, province, city, address, floor, lat, long },
+    headers,
+  })
+  await expect(freight).toHaveValue('7.5')
 })
 
 test('a guest who pays for a delivery finds the address again after a reload', async ({ page }) => {

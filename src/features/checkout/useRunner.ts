@@ -12,7 +12,8 @@ interface Ride {
   /** The shop uses same-city platforms. */
   openIntraCity: boolean
   shop: FreeDelivery
-  hasAddress: boolean
+  /** The address itself, where another one asks for other quotes. */
+  hasAddress: boolean | string
   bundles: number
   price: number
 }
