@@ -16,15 +16,35 @@ interface Basis {
   book: number | string | undefined
 }
 
+/** What the florist agrees on beside what the bill comes to by itself. The page keeps it with the rest of the bill. */
+export interface Agreed {
+  discountValue?: number
+  selectedHbId?: UsablePacket['id'] | string
+  amount?: number | string
+  /** What the goods cost when the amount was typed: it is for no others. */
+  goods?: number
+}
+
 /**
  * From the goods to the amount that is collected: the freight on top, a red packet off, then the better of the
  * member's and the shop's discount, or a rate chosen by hand. Whenever that comes out anew, it replaces what was typed.
  */
-export function useBillPrice(basis: () => Basis) {
+export function useBillPrice(basis: () => Basis, agreed = ref<Agreed>({})) {
+  if (agreed.value.goods !== basis().goods) agreed.value.amount = undefined
+  /** What was agreed on an earlier visit counts once all has come that the price follows from. */
+  const counts = ref(false)
+  const chosen = computed(() => (counts.value ? agreed.value : {}))
+  function agree(choice: Agreed) {
+    agreed.value = { ...chosen.value, ...choice }
+    counts.value = true
+  }
+
   const hbData = ref<UsablePacket[]>([])
-  const selectedHbId = ref<UsablePacket['id'] | string>()
-  const discountValue = ref(0)
-  const modifyPrice = ref<number | string>(0)
+  const selectedHbId = computed({
+    get: () => chosen.value.selectedHbId,
+    set: (id) => agree({ selectedHbId: id }),
+  })
+  const discountValue = computed(() => chosen.value.discountValue ?? 0)
 
   const preDiscountPrice = computed(() => yuan(yuan(basis().goods) + yuan(basis().freight)))
   const usable = computed(() =>
@@ -39,7 +59,11 @@ export function useBillPrice(basis: () => Basis) {
       ? yuan(systemPrice.value * discountValue.value)
       : yuan(Math.max(0, systemPrice.value - pick.value.save)),
   )
-  watch(due, (price) => (modifyPrice.value = price), { immediate: true, flush: 'sync' })
+  const modifyPrice = computed({
+    get: () => chosen.value.amount ?? due.value,
+    set: (amount) => agree({ amount, goods: basis().goods }),
+  })
+  watch(due, () => (agreed.value.amount = undefined), { flush: 'sync' })
 
   // A packet that fell out of reach is not taken up again by itself.
   watch(selectedHb, (packet) => packet || (selectedHbId.value = undefined), { flush: 'sync' })
@@ -56,6 +80,17 @@ export function useBillPrice(basis: () => Basis) {
     return amount > 0 && difference ? { type: 'less', text: `优惠 ¥${difference}` } : undefined
   })
 
+  /**
+   * Takes over what has changed elsewhere, and tells whether that makes it another amount. One that was agreed on, or is
+   * being typed, stays.
+   */
+  function follow(change: () => void) {
+    const [{ amount }, before] = [agreed.value, modifyPrice.value]
+    change()
+    agreed.value.amount = amount
+    return modifyPrice.value !== before
+  }
+
   return reactive({
     hbData,
     selectedHbId,
@@ -69,16 +104,10 @@ export function useBillPrice(basis: () => Basis) {
     discountValue,
     modifyPrice,
     hint,
-    /** Takes over what has changed elsewhere. An amount that was agreed on, or is being typed, stays. */
-    follow(change: () => void) {
-      const typed = modifyPrice.value === due.value ? undefined : modifyPrice.value
-      change()
-      if (typed !== undefined) modifyPrice.value = typed
-    },
+    follow,
+    /** All has come that the price follows from. */
+    agreeAgain: () => follow(() => (counts.value = true)),
     /** 1 means no discount at all, the member's and the shop's included. */
-    setDiscount(rate: number) {
-      discountValue.value = rate > 0 ? rate : 1
-      modifyPrice.value = due.value
-    },
+    setDiscount: (rate: number) => agree({ discountValue: rate > 0 ? rate : 1, amount: undefined }),
   })
 }
