@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { effectScope, reactive } from 'vue'
+import { effectScope, reactive, ref } from 'vue'
 import { calcMemberDiscountSave, calcShopMeetCutSave, pickWholeOrderDiscount, type ShopOffer } from '@/records/order'
 import type { UsablePacket } from '@/records/redPacket'
 import { useBillPrice } from './useBillPrice'
@@ -72,4 +72,19 @@ test('the amount follows goods, freight, red packet and discount, and takes what
   expect([price.modifyPrice, price.hint?.text]).toEqual([56.15, '优惠 ¥56.15'])
   price.setDiscount(1)
   expect([price.modifyPrice, price.hint]).toEqual([112.3, undefined])
+})
+
+test.each([
+  { amount: '70', goods: 100, becomes: '70' },
+  // The flowers have changed since.
+  { amount: '70', goods: 90, becomes: 88 },
+  // The field was emptied and left.
+  { amount: '', goods: 100, becomes: 88 },
+])('"$amount", typed on an earlier visit for goods of $goods, becomes $becomes', ({ amount, goods, becomes }) => {
+  const basis = reactive({ goods: 100, bundles: 1, lines: [], freight: 0, discount: 1, offer: {}, book: 0 })
+  const price = effectScope().run(() => useBillPrice(() => basis, ref({ amount, goods })))!
+  expect(price.modifyPrice).toBe(100)
+  price.follow(() => (basis.discount = 0.88))
+  price.agreeAgain()
+  expect(price.modifyPrice).toBe(becomes)
 })

@@ -30,7 +30,8 @@ export interface Agreed {
  * member's and the shop's discount, or a rate chosen by hand. Whenever that comes out anew, it replaces what was typed.
  */
 export function useBillPrice(basis: () => Basis, agreed = ref<Agreed>({})) {
-  if (agreed.value.goods !== basis().goods) agreed.value.amount = undefined
+  // An emptied field agrees on nothing.
+  if (agreed.value.amount === '' || agreed.value.goods !== basis().goods) agreed.value.amount = undefined
   /** What was agreed on an earlier visit counts once all has come that the price follows from. */
   const counts = ref(false)
   const chosen = computed(() => (counts.value ? agreed.value : {}))
