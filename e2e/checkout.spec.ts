@@ -556,7 +556,10 @@ test('what a colleague changes while the florist is being asked is seen before i
   expect((await books(backend)).orders).toHaveLength(orders.length)
 })
 
-test('a ride costs what it takes to the address that a colleague has put right', async ({ page, backend }) => {
+test('a ride costs what it takes to the address that a colleague puts right, and not before it is seen', async ({
+  page,
+  backend,
+}) => {
   const name = '楼外楼饭店'
   const { id } = await customerNamed(backend, name)
   const listens = page.waitForResponse('**/ws/bind*')
@@ -566,13 +569,24 @@ test('a ride costs what it takes to the address that a colleague has put right',
   await choose(page, '跑腿')
   const freight = top(page).getByLabel('运费')
   await expect(freight).toHaveValue('25.5')
-  const { province, city, address, floor, lat, long } = (await books(backend)).info
+  await press(page, '提交')
+  await expect(page.getByText('确认挂账？')).toBeVisible()
+
+  const quotes: Route[] = []
+  await page.route('**/quick-order-delivery-quotes*', (route) => void quotes.push(route))
+  const { info, orders } = await books(backend)
+  const { province, city, address, floor, lat, long } = info
   const headers = await logIn(page, '13800000001')
   await page.request.post('/api/custom/modify-address', {
     form: { id, province, city, address, floor, lat, long },
     headers,
   })
+  await expect.poll(() => quotes.length).toBe(1)
+  await press(page, '确认')
+  await quotes[0]!.continue()
+  await expect(page.getByText('金额已更新，请核对')).toBeVisible()
   await expect(freight).toHaveValue('7.5')
+  expect((await books(backend)).orders).toHaveLength(orders.length)
 })
 
 test('a guest who pays for a delivery finds the address again after a reload', async ({ page }) => {
