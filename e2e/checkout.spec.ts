@@ -551,8 +551,13 @@ test('what a colleague changes while the florist is being asked is seen before i
   await submit(page)
   const prices = page.getByText('您开价 ¥50')
   await expect(prices).toBeVisible()
+  const agreed = await total(page).innerText()
   await setLevel(2)
+  await expect(total(page)).not.toHaveText(agreed)
+  await press(page, '确认提交')
   await expect(prices).toBeHidden()
+  await pause(page)
+  await expect(top(page).getByRole('button', { name: '提交', exact: true })).toBeEnabled()
   expect((await books(backend)).orders).toHaveLength(orders.length)
 })
 
