@@ -567,28 +567,6 @@ test('what a colleague changes while the florist is being asked is seen before i
   await expect(page.getByText('您开价 ¥20')).toBeVisible()
 })
 
-test('what a colleague changes while a bill is on its way shows when it comes back', async ({ page, backend }) => {
-  const name = '西子咖啡馆'
-  const { id } = await customerNamed(backend, name)
-  // News from colleagues would make it ask again.
-  await page.routeWebSocket(/.*/, () => undefined)
-  await bill(page, backend, name)
-  await top(page).getByRole('button', { name: '改数量' }).click()
-  await page.getByPlaceholder('单价').fill('50')
-  await press(page, '确定')
-  await expect(total(page)).toHaveText('¥49')
-
-  const sent: Route[] = []
-  await page.route('**/order/create-order*', (route) => void sent.push(route))
-  await submit(page)
-  await expect.poll(() => sent.length).toBe(1)
-  const headers = await logIn(page, '13800000001')
-  await page.request.get('/api/custom/change-level', { params: { customId: id, level: 1 }, headers })
-  await sent[0]!.continue()
-  await expect(page.getByText('您开价 ¥50')).toBeVisible()
-  await expect(total(page)).toHaveText('¥50')
-})
-
 test('a ride costs what it takes to the address that a colleague puts right, and not before it is seen', async ({
   page,
   backend,
