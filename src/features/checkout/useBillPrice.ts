@@ -41,10 +41,7 @@ export function useBillPrice(basis: () => Basis, agreed = ref<Agreed>({})) {
   }
 
   const hbData = ref<UsablePacket[]>([])
-  const selectedHbId = computed({
-    get: () => chosen.value.selectedHbId,
-    set: (id) => agree({ selectedHbId: id }),
-  })
+  const selectedHbId = computed({ get: () => chosen.value.selectedHbId, set: (id) => agree({ selectedHbId: id }) })
   const discountValue = computed(() => chosen.value.discountValue ?? 0)
 
   const preDiscountPrice = computed(() => yuan(yuan(basis().goods) + yuan(basis().freight)))
@@ -81,10 +78,7 @@ export function useBillPrice(basis: () => Basis, agreed = ref<Agreed>({})) {
     return amount > 0 && difference ? { type: 'less', text: `优惠 ¥${difference}` } : undefined
   })
 
-  /**
-   * Takes over what has changed elsewhere, and tells whether that makes it another amount. One that was agreed on, or is
-   * being typed, stays.
-   */
+  /** Takes over what has changed elsewhere: an amount that was typed stays. True if the bill now shows another one. */
   function follow(change: () => void) {
     const [{ amount }, before] = [agreed.value, modifyPrice.value]
     change()
