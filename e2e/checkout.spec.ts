@@ -18,6 +18,14 @@ async function bill(page: Page, backend: Backend, name: string, bundles = 1) {
   await expect(top(page).locator('.customer')).toHaveText(name)
 }
 
+/** The same, on a phone that hears of what colleagues do. */
+async function followedBill(page: Page, backend: Backend, name: string) {
+  const listens = page.waitForResponse('**/ws/bind*')
+  await bill(page, backend, name)
+  await listens
+  return customerNamed(backend, name)
+}
+
 async function submit(page: Page) {
   await press(page, '提交')
   await press(page, '确认')
@@ -445,11 +453,7 @@ test('a customer orders at the price that they have seen, and can cancel the ord
 })
 
 test('an open bill follows what a colleague does for the customer', async ({ page, browser, backend }) => {
-  const name = '西子咖啡馆'
-  const { id, balance } = await customerNamed(backend, name)
-  const listens = page.waitForResponse('**/ws/bind*')
-  await bill(page, backend, name)
-  await listens
+  const { id, balance } = await followedBill(page, backend, '西子咖啡馆')
   const { skPrice } = (await books(backend)).materials[0]
 
   const colleague = await (await browser.newContext()).newPage()
@@ -482,11 +486,7 @@ test('on a slow line, an open bill doesn’t tell of the florist’s own change 
   page,
   backend,
 }) => {
-  const name = '西子咖啡馆'
-  const { id, balance } = await customerNamed(backend, name)
-  const listens = page.waitForResponse('**/ws/bind*')
-  await bill(page, backend, name)
-  await listens
+  const { id, balance } = await followedBill(page, backend, '西子咖啡馆')
   await page.waitForLoadState('networkidle')
   const before = await total(page).innerText()
 
@@ -529,11 +529,7 @@ test('what a colleague changes while the florist is being asked is seen before i
   page,
   backend,
 }) => {
-  const name = '西子咖啡馆'
-  const { id } = await customerNamed(backend, name)
-  const listens = page.waitForResponse('**/ws/bind*')
-  await bill(page, backend, name)
-  await listens
+  const { id } = await followedBill(page, backend, '西子咖啡馆')
   const [before, { orders }] = [await total(page).innerText(), await books(backend)]
   const headers = await logIn(page, '13800000001')
   const setLevel = (level: number) =>
@@ -571,11 +567,7 @@ test('a ride costs what it takes to the address that a colleague puts right, and
   page,
   backend,
 }) => {
-  const name = '楼外楼饭店'
-  const { id } = await customerNamed(backend, name)
-  const listens = page.waitForResponse('**/ws/bind*')
-  await bill(page, backend, name)
-  await listens
+  const { id } = await followedBill(page, backend, '楼外楼饭店')
   await choose(page, '挂账')
   await choose(page, '跑腿')
   const freight = top(page).getByLabel('运费')
