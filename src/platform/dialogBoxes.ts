@@ -3,13 +3,14 @@ import {
   closeDialog,
   closeNotify,
   closeToast,
+  Popup,
   setDialogDefaultOptions,
   setToastDefaultOptions,
   showDialog,
   showNotify,
   showToast,
 } from 'vant'
-import { createApp, h, ref } from 'vue'
+import { createApp, h, ref, watch } from 'vue'
 import { coverTap } from './doubleTap'
 import 'vant/es/action-sheet/style'
 import 'vant/es/dialog/style'
@@ -20,6 +21,17 @@ import 'vant/es/toast/style'
 const frame = '#frame'
 setToastDefaultOptions({ teleport: frame })
 setDialogDefaultOptions({ teleport: frame })
+
+/** The kit draws all that opens over a page with this one, from a question to a large picture: none takes a double tap. */
+const { setup } = Popup
+Popup.setup = (props, context) => {
+  watch(
+    () => props.show && props.lockScroll,
+    (opens) => opens && coverTap(),
+    { immediate: true },
+  )
+  return setup!(props, context)
+}
 
 /** Whether the toast on screen is the loading mask; a text stays for its time, whatever ends meanwhile. */
 let masked = false
@@ -70,7 +82,6 @@ export function confirmModal(options: ConfirmOptions = {}, confirm?: () => void,
     follow?.()
   }
   const ask = () => {
-    coverTap()
     void showDialog({
       title: options.title ?? '提示',
       message: options.content ?? '确认操作？',
@@ -121,7 +132,6 @@ export type Action = string | { name: string; disabled?: boolean; color?: string
 export const chooseAction = (actions: Action[], title?: string): Promise<number> =>
   new Promise((answer) => {
     closeActions()
-    coverTap()
     const show = ref(true)
     const settle = (position: number) => {
       show.value = false
