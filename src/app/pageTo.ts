@@ -14,7 +14,10 @@ export interface Target {
 let accepted = -Infinity
 
 /** So many milliseconds until a call is no longer taken for a double tap. */
-export const guarded = (): number => Math.max(0, accepted + 600 - performance.now())
+const guarded = () => Math.max(0, accepted + 600 - performance.now())
+
+/** Lets a quick thumb wait instead of being passed over. */
+export const untilAccepted = () => new Promise<void>((resolve) => setTimeout(resolve, Math.ceil(guarded())))
 
 /** Whether a tap counts that leads to another page. */
 export function accept(): boolean {

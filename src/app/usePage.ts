@@ -14,7 +14,7 @@ import {
   takeTabQuery,
   topPage,
 } from './pageStack'
-import { guarded, pageTo } from './pageTo'
+import { pageTo, untilAccepted } from './pageTo'
 import { isLogin, loginByToken } from './session'
 import { isUnanswered, useRetry } from './useRetry'
 
@@ -94,10 +94,10 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
 
     /** Hands what was chosen here to the page that asked for it with `pick`, and closes this one. */
     async give(chosen: unknown) {
-      // The second half of a double tap on what opened this page chooses nothing; a quick thumb only waits.
-      if (isGiving || guarded() > 350) return
+      if (isGiving) return
       isGiving = true
-      await new Promise((resolve) => setTimeout(resolve, guarded()))
+      // The page that has asked couldn't lead on sooner.
+      await untilAccepted()
       if (topPage.value === page) {
         page.fields.given = chosen
         await backBy(1)
