@@ -10,21 +10,20 @@ export interface Target {
   funtion?: () => void
 }
 
-// By a clock that nobody sets back.
-let accepted = -Infinity
+/** From when on a tap counts that leads to another page, by a clock that nobody sets back. */
+let acceptsFrom = 0
 
-/** So many milliseconds until a call is no longer taken for a double tap. */
-const guarded = () => Math.max(0, accepted + 600 - performance.now())
-
-/** Lets a quick thumb wait instead of being passed over. */
-export const untilAccepted = () => new Promise<void>((resolve) => setTimeout(resolve, Math.ceil(guarded())))
-
-/** Whether a tap counts that leads to another page. */
+/** Whether it counts now. */
 export function accept(): boolean {
-  if (guarded()) return false
-  accepted = performance.now()
+  const now = performance.now()
+  if (now < acceptsFrom) return false
+  acceptsFrom = now + 600
   return true
 }
+
+/** Lets a quick thumb wait instead of being passed over. */
+export const untilAccepted = () =>
+  new Promise<void>((resolve) => setTimeout(resolve, Math.ceil(acceptsFrom - performance.now())))
 
 /**
  * The app's one way to another page: a number goes back that many pages, a text opens that address. A second call
