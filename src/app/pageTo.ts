@@ -21,9 +21,16 @@ export function accept(): boolean {
   return true
 }
 
-/** Lets a quick thumb wait instead of being passed over. */
-export const untilAccepted = () =>
-  new Promise<void>((resolve) => setTimeout(resolve, Math.ceil(acceptsFrom - performance.now())))
+/**
+ * Whether a tap counts that chooses something on a page: not as the second half of the one that has opened it, wherever it
+ * lands. A quick thumb waits for its turn.
+ */
+export async function isMeant(): Promise<boolean> {
+  const wait = acceptsFrom - performance.now()
+  if (wait > 350) return false
+  await new Promise((resolve) => setTimeout(resolve, Math.ceil(wait)))
+  return true
+}
 
 /**
  * The app's one way to another page: a number goes back that many pages, a text opens that address. A second call

@@ -14,7 +14,7 @@ import {
   takeTabQuery,
   topPage,
 } from './pageStack'
-import { pageTo, untilAccepted } from './pageTo'
+import { isMeant, pageTo } from './pageTo'
 import { isLogin, loginByToken } from './session'
 import { isUnanswered, useRetry } from './useRetry'
 
@@ -96,9 +96,7 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
     async give(chosen: unknown) {
       if (isGiving) return
       isGiving = true
-      // The page that has asked couldn't lead on sooner.
-      await untilAccepted()
-      if (topPage.value === page) {
+      if ((await isMeant()) && topPage.value === page) {
         page.fields.given = chosen
         await backBy(1)
       }

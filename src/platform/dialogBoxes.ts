@@ -22,14 +22,13 @@ const frame = '#frame'
 setToastDefaultOptions({ teleport: frame })
 setDialogDefaultOptions({ teleport: frame })
 
-/** The kit draws all that opens over a page with this one, from a question to a large picture: none takes a double tap. */
+/**
+ * The kit draws all that opens over a page with this one, from a question to a large picture. One that closes slides its
+ * other rows under the thumb, and then uncovers the buttons of the page. Toasts hold nothing.
+ */
 const { setup } = Popup
 Popup.setup = (props, context) => {
-  watch(
-    () => props.show && props.lockScroll,
-    (opens) => opens && coverTap(),
-    { immediate: true },
-  )
+  watch(() => props.show && props.lockScroll, coverTap, { immediate: props.show })
   return setup!(props, context)
 }
 

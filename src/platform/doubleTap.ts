@@ -1,16 +1,5 @@
 let tapped: MouseEvent | undefined
-addEventListener(
-  'click',
-  (event) => {
-    tapped = event.detail ? event : undefined
-    const layer = (event.target as Element).closest('.van-popup, .van-overlay')
-    // A sheet that closes brings its other rows under the thumb, and then the buttons of the page.
-    if (layer) setTimeout(() => isLeaving(layer) && coverTap())
-  },
-  true,
-)
-
-const isLeaving = (layer: Element) => /-leave-/.test(layer.className) || !layer.getClientRects().length
+addEventListener('click', (event) => (tapped = event.detail ? event : undefined), true)
 
 /**
  * What has come by a tap, or has closed by it, takes no second one at the same spot for a moment; taps elsewhere, and keys,
