@@ -1,6 +1,8 @@
+import { mount } from '@vue/test-utils'
+import { ImagePreview } from 'vant'
 import { beforeEach, expect, it } from 'vitest'
 import { nextTick } from 'vue'
-import { chooseAction, closeDialogs, confirmed } from './dialogBoxes'
+import { chooseAction, closeDialogs, confirmed, toast } from './dialogBoxes'
 import { showLoading } from './dialogs'
 
 beforeEach(() => document.body.replaceChildren(Object.assign(document.createElement('div'), { id: 'frame' })))
@@ -45,6 +47,20 @@ it('asks one question after another, and none of a page that has closed', async 
   expect(text()).toBe('余额支付？')
   await tap('cancel')
   expect(await second).toBe(false)
+})
+
+it.each([
+  ['a question', 1, () => void confirmed('确认？')],
+  ['a sheet', 1, () => void chooseAction(ways)],
+  ['a large picture', 1, () => void mount(ImagePreview).setProps({ show: true })],
+  ['a toast', 0, () => toast('库存不足')],
+])('a tap that opens %s leaves %i covers at its spot', async (_name, covers, open) => {
+  document.body.dispatchEvent(new MouseEvent('click', { detail: 1 }))
+  open()
+  await nextTick()
+  await nextTick()
+  expect(document.querySelectorAll('body > i')).toHaveLength(covers)
+  closeDialogs()
 })
 
 it('a call that ends late leaves the mask alone that the next page has shown since', async () => {
