@@ -10,6 +10,8 @@ export function coverTap() {
   const cover = document.createElement('i')
   const [left, top] = [tapped.clientX - 24, tapped.clientY - 24]
   cover.style.cssText = `position:fixed;z-index:99999;width:48px;height:48px;left:${left}px;top:${top}px`
+  // What has opened keeps its cursor.
+  cover.onmousedown = (event) => event.preventDefault()
   document.body.append(cover)
   setTimeout(() => cover.remove(), 400)
 }
