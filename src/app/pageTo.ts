@@ -21,15 +21,18 @@ export function accept(): boolean {
   return true
 }
 
+let choices = 0
+
 /**
  * Whether a tap counts that chooses something on a page: not as the second half of the one that has opened it, wherever it
- * lands. A quick thumb waits for its turn.
+ * lands. A quick thumb waits for its turn, and of several rows the last one is meant.
  */
 export async function isMeant(): Promise<boolean> {
   const wait = acceptsFrom - performance.now()
   if (wait > 350) return false
+  const mine = ++choices
   await new Promise((resolve) => setTimeout(resolve, Math.ceil(wait)))
-  return true
+  return mine === choices
 }
 
 /**

@@ -67,7 +67,6 @@ export type Page = ReturnType<typeof usePage>
 /** The page that a component stands in. */
 export function usePage<Option extends Record<string, any> = Record<string, any>>() {
   const page = livePage()
-  let isGiving = false
 
   /** Settles when the page is on top: now, or once what covers it has closed. Never after it has closed itself. */
   const untilOnTop = () =>
@@ -94,13 +93,9 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
 
     /** Hands what was chosen here to the page that asked for it with `pick`, and closes this one. */
     async give(chosen: unknown) {
-      if (isGiving) return
-      isGiving = true
-      if ((await isMeant()) && topPage.value === page) {
-        page.fields.given = chosen
-        await backBy(1)
-      }
-      isGiving = false
+      if (!(await isMeant()) || page.fields.given || topPage.value !== page) return
+      page.fields.given = chosen
+      await backBy(1)
     },
 
     setTitle: (title: string) => void (page.title = title),
