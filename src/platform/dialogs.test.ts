@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { ImagePreview } from 'vant'
-import { beforeEach, expect, it } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { chooseAction, closeDialogs, confirmed, toast } from './dialogBoxes'
 import { showLoading } from './dialogs'
@@ -61,6 +61,22 @@ it.each([
   await nextTick()
   expect(document.querySelectorAll('body > i')).toHaveLength(covers)
   closeDialogs()
+})
+
+it.each([
+  [300, 1],
+  [500, 0],
+])('a picture that closes %i ms after a tap leaves %i covers at its spot', async (wait, covers) => {
+  vi.useFakeTimers()
+  const picture = mount(ImagePreview, { props: { show: true } })
+  vi.advanceTimersByTime(1000)
+  document.body.dispatchEvent(new MouseEvent('click', { detail: 1 }))
+  vi.advanceTimersByTime(wait)
+  await picture.setProps({ show: false })
+  expect(document.querySelectorAll('body > i')).toHaveLength(covers)
+  vi.advanceTimersByTime(100)
+  expect(document.querySelectorAll('body > i')).toHaveLength(0)
+  vi.useRealTimers()
 })
 
 it('a call that ends late leaves the mask alone that the next page has shown since', async () => {
