@@ -1,5 +1,5 @@
 import { mount } from '@vue/test-utils'
-import { ImagePreview } from 'vant'
+import { ImagePreview, Popup } from 'vant'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { chooseAction, closeDialogs, confirmed, toast } from './dialogBoxes'
@@ -66,16 +66,17 @@ it.each([
 it.each([
   [300, 1],
   [500, 0],
-])('a picture that closes %i ms after a tap leaves %i covers at its spot', async (wait, covers) => {
+])('a pop-up that closes %i ms after a tap leaves %i covers at its spot', async (wait, covers) => {
   vi.useFakeTimers()
-  const picture = mount(ImagePreview, { props: { show: true } })
+  const popup = mount(Popup, { props: { show: true } })
   vi.advanceTimersByTime(1000)
   document.body.dispatchEvent(new MouseEvent('click', { detail: 1 }))
   vi.advanceTimersByTime(wait)
-  await picture.setProps({ show: false })
+  await popup.setProps({ show: false })
   expect(document.querySelectorAll('body > i')).toHaveLength(covers)
   vi.advanceTimersByTime(100)
   expect(document.querySelectorAll('body > i')).toHaveLength(0)
+  popup.unmount()
   vi.useRealTimers()
 })
 
