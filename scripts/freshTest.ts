@@ -14,7 +14,12 @@ function noteListeners(target: EventTarget) {
   }
   leftBehind.push(() => (target.addEventListener = listen))
 }
-if (typeof document !== 'undefined') [window, document].forEach(noteListeners)
+if (typeof document !== 'undefined') {
+  noteListeners(window)
+  noteListeners(document)
+  // Toasts and dialogs live in it, also those that a test doesn't look at.
+  document.body.innerHTML = '<div id="frame"></div>'
+}
 
 afterAll(async () => {
   // Modules that are still loading would take the next file's mocks for theirs.
