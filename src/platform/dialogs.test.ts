@@ -1,10 +1,11 @@
-import { mount } from '@vue/test-utils'
+import { enableAutoUnmount, mount } from '@vue/test-utils'
 import { ImagePreview, Popup } from 'vant'
-import { beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { nextTick } from 'vue'
 import { chooseAction, closeDialogs, confirmed, toast } from './dialogBoxes'
 import { showLoading } from './dialogs'
 
+enableAutoUnmount(afterEach)
 beforeEach(() => document.body.replaceChildren(Object.assign(document.createElement('div'), { id: 'frame' })))
 
 const ways = ['微信', '支付宝', '现金']
@@ -76,7 +77,6 @@ it.each([
   expect(document.querySelectorAll('body > i')).toHaveLength(covers)
   vi.advanceTimersByTime(100)
   expect(document.querySelectorAll('body > i')).toHaveLength(0)
-  popup.unmount()
   vi.useRealTimers()
 })
 

@@ -1,21 +1,15 @@
 let tapped: MouseEvent | undefined
-let tappedAt = 0
-addEventListener(
-  'click',
-  (event) => {
-    tapped = event.detail ? event : undefined
-    tappedAt = performance.now()
-  },
-  true,
-)
+addEventListener('click', (event) => (tapped = event.detail ? event : undefined), true)
 
 /**
  * What has come by a tap, or has closed by it, takes no second one at the same spot for a moment; taps elsewhere, and keys,
- * count at once. What closes later, after an answer or by a key, leaves the next tap alone.
+ * count at once.
  */
 export function coverTap(opens = true) {
-  const time = opens ? 400 : tappedAt + 400 - performance.now()
-  if (!tapped || time <= 0) return
+  if (!tapped) return
+  // What closes later, after an answer, leaves the next tap alone.
+  const time = opens ? 400 : tapped.timeStamp + 400 - performance.now()
+  if (time <= 0) return
   const cover = document.createElement('i')
   const [left, top] = [tapped.clientX - 24, tapped.clientY - 24]
   cover.style.cssText = `position:fixed;z-index:99999;width:48px;height:48px;left:${left}px;top:${top}px`
