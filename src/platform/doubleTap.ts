@@ -11,8 +11,8 @@ export function coverTap(opens = true) {
   const time = opens ? 400 : tapped.timeStamp + 400 - performance.now()
   if (time <= 0) return
   const cover = document.createElement('i')
-  const [left, top] = [tapped.clientX - 24, tapped.clientY - 24]
-  cover.style.cssText = `position:fixed;z-index:99999;width:48px;height:48px;left:${left}px;top:${top}px`
+  const { clientX, clientY } = tapped
+  cover.style.cssText = `position:fixed;z-index:99999;left:${clientX}px;top:${clientY}px;padding:24px;margin:-24px`
   // What has opened keeps its cursor.
   cover.onmousedown = (event) => event.preventDefault()
   document.body.append(cover)
