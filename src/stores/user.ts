@@ -1,8 +1,7 @@
 import { defineStore } from 'pinia'
 import { merchantApi } from '@/api/merchant'
-import type { Endpoint } from '@/api/endpoint'
 import type { MerchantDetail, Shop, ShopUser, SelfInfo } from '@/records/shop'
-import { isEmpty } from '@/utils/check'
+import { loadOnce } from './loadOnce'
 
 /** The signed-in person, the merchant's records and the shops that belong to them. */
 export const useUserStore = defineStore('user', {
@@ -30,27 +29,13 @@ export const useUserStore = defineStore('user', {
       this.user = info
     },
     getShopUser(refresh = false) {
-      return this.fetchOnce('shopUser', merchantApi.getShopUserApi, refresh)
+      return loadOnce(this.$state, 'shopUser', merchantApi.getShopUserApi, refresh)
     },
     getShopInfo(refresh = false) {
-      return this.fetchOnce('user', merchantApi.getShopInfoApi, refresh)
+      return loadOnce(this.$state, 'user', merchantApi.getShopInfoApi, refresh)
     },
     getSelfInfo(refresh = false) {
-      return this.fetchOnce('selfInfo', merchantApi.getStaffApi, refresh)
-    },
-    /** The record held, asked for while it is empty or on request. A lost reply leaves it as it was. */
-    async fetchOnce<Field extends 'shopUser' | 'user' | 'selfInfo', R extends object>(
-      field: Field,
-      request: Endpoint<void, R>,
-      refresh: boolean,
-    ): Promise<R | null> {
-      if (isEmpty(this[field]) || refresh) {
-        await request().then(
-          ({ data }) => (this.$state[field] = data as never),
-          () => undefined,
-        )
-      }
-      return this[field] as R | null
+      return loadOnce(this.$state, 'selfInfo', merchantApi.getStaffApi, refresh)
     },
   },
 })
