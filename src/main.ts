@@ -2,7 +2,8 @@ import { createPinia } from 'pinia'
 import { createApp } from 'vue'
 import { CallFailure, installClient } from './api/endpoint'
 import App from './app/App.vue'
-import { client, whenLoginEnds } from './app/client'
+import { client } from './app/client'
+import { follow } from './app/events'
 import { takeLaunch } from './app/launch'
 import { pages, readPages } from './app/pages'
 import { start, topPage } from './app/pageStack'
@@ -21,7 +22,7 @@ storage.remove('suitInfoList', 'productInfoList', 'pxClassInfoList', 'shopUser')
 
 const launch = takeLaunch(location.hash)
 installClient(client)
-whenLoginEnds(loginEnded)
+follow('loginEnded', loginEnded)
 followOtherWindows()
 
 /** The user has been told of a refusal or a lost answer. Whatever else nobody has caught is a crash. */

@@ -4,8 +4,8 @@ import { showLoading, toast } from '@/platform/dialogs'
 import { deliveryApi } from '@/api/delivery'
 import { installClient } from '@/api/endpoint'
 import { orderApi } from '@/api/order'
-import { asLookedAt, client, quietly, whenLoginEnds } from './client'
-import { listen } from './events'
+import { asLookedAt, client, quietly } from './client'
+import { follow, listen } from './events'
 
 vi.mock('@/platform/dialogs', () => ({ toast: vi.fn(), showLoading: vi.fn(() => vi.fn()), hideLoading: vi.fn() }))
 
@@ -14,7 +14,7 @@ const topPage = vi.hoisted(() => ({ value: newPage() }))
 vi.mock('./pageStack', () => ({ topPage }))
 
 const ended = vi.fn()
-whenLoginEnds(ended)
+follow('loginEnded', ended)
 const fetched = vi.fn()
 const answer = (body: unknown) => fetched.mockImplementation(async () => new Response(JSON.stringify(body)))
 /** "open" when the promise has not settled by the time everything else has run. */

@@ -21,13 +21,6 @@ export const timeout = 60_000
 let ahead = 0
 export const backendNow = () => new Date(Date.now() - ahead)
 
-let endLogin: () => void = () => undefined
-
-/** Sets the handler for a login that the backend has ended; the client itself only forgets it. */
-export function whenLoginEnds(handler: () => void) {
-  endLogin = handler
-}
-
 function headers(token: string): Record<string, string> {
   const sent: Record<string, string> = {
     'Content-Type': 'application/x-www-form-urlencoded;charset=UTF-8',
@@ -154,7 +147,7 @@ async function send(
   // A late reply to an older login must not end the one that has followed it.
   if (code === 2 && token === storage.get('token')) {
     storage.remove('token', 'shopUser', 'account')
-    if (token) endLogin()
+    if (token) emit('loginEnded')
   }
   if (answered) emit('answered')
   if (!config.reads) emit(code === 1 ? 'called' : answered ? 'refused' : 'lost', url.split('?')[0]!)

@@ -4,6 +4,7 @@ import { isNative, system } from '@/platform/shell'
 import { useLoginStore } from '@/stores/login'
 import { parse } from '@/utils/query'
 import { afterAppLoginSuccess } from './deviceRegistration'
+import { follow } from './events'
 import { persistInviteContext, storefront, tryBindPendingInvite } from './inviteContext'
 import { type Launch, takeLaunch } from './launch'
 import { pages } from './pages'
@@ -11,7 +12,6 @@ import { goBack, openPage, topPage } from './pageStack'
 import { listenerFunc, type PermissionTexts } from './permissionExplanation'
 import { closePriceSocket, priceSocketFun } from './pushSocket'
 import { captureWxConfirmReceiveCallback } from './receiptConfirmation'
-import { onLogin, onLogout } from './session'
 
 const whereabouts = {
   name: '定位',
@@ -43,9 +43,10 @@ function shown() {
   if (system === 'android') listenerFunc(permissionTexts)
 }
 
-function followLogin(options: { auto: 0 | 1 }) {
+/** A phone that can't be registered is still signed in. */
+async function followLogin(auto: 0 | 1) {
   priceSocketFun()
-  void afterAppLoginSuccess(options)
+  await afterAppLoginSuccess({ auto })
 }
 
 /** The phone's back key closes the page on top; on a tab there is nothing to close but the app. */
@@ -71,10 +72,11 @@ function openLink(url: string) {
 
 /** Everything of the phone that can wait until the first page stands. */
 export function startDevice(launch: Launch) {
-  onLogin(followLogin)
-  onLogout(closePriceSocket)
+  follow('login', followLogin)
+  follow('loginEnded', closePriceSocket)
+  follow('restart', closePriceSocket)
   noteInvitation(launch)
-  if (useLoginStore().isSignedIn) followLogin({ auto: 1 })
+  if (useLoginStore().isSignedIn) void followLogin(1)
   shown()
   if (isNative) void listenToShell({ back, show: shown, link: openLink })
 }

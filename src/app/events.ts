@@ -16,6 +16,12 @@ export type Events = {
   lost: string
   /** The backend has answered something: the line stands. */
   answered: void
+  /** Somebody is signed in: 1 by the stored login, with nothing typed. */
+  login: 0 | 1
+  /** The backend has ended the login. */
+  loginEnded: void
+  /** The whole program is about to be loaded again: somebody has signed out or works for another shop. */
+  restart: void
   /** A code scanned by a handset's own scanner. */
   listenGetScanCode: string
 }

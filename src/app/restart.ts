@@ -4,9 +4,10 @@ import { merchantApi } from '@/api/merchant'
 import { storage } from '@/platform/storage'
 import { useLoginStore } from '@/stores/login'
 import { useUserStore } from '@/stores/user'
+import { emit } from './events'
 import { workbench } from './pages'
 import { rewind } from './pageStack'
-import { afterLogout, begun } from './session'
+import { begun } from './session'
 import { leaveTries, leftKey } from './tries'
 
 /** Kept from one shop to the next: the login, what is the phone's or its owner's own, and who invited them. */
@@ -25,7 +26,7 @@ export function forgetShop() {
 
 /** Nothing that the pages hold may outlive a login or a shop, so the whole program is loaded again. */
 export async function startAnew(url: string) {
-  for (const follow of afterLogout) follow()
+  emit('restart')
   await rewind()
   // The router takes the address that it leads back to from its own record.
   history.replaceState({ ...history.state, current: url }, '', `#${url}`)

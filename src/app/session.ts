@@ -9,23 +9,11 @@ import { useLoginStore } from '@/stores/login'
 import { useUserStore } from '@/stores/user'
 import { isEmpty } from '@/utils/check'
 import { isQuiet, quietly } from './client'
+import { emit } from './events'
 import { livePages, openPage, topPage } from './pageStack'
 import { isUnanswered } from './useRetry'
 
 const loginPage = '/admin/home/login'
-
-/** A step that follows every login: registering the device, its notices, the push socket. */
-type AfterLogin = (options: { auto: 0 | 1 }) => unknown
-const afterLogin: AfterLogin[] = []
-export const afterLogout: (() => unknown)[] = []
-
-export function onLogin(follow: AfterLogin) {
-  afterLogin.push(follow)
-}
-
-export function onLogout(follow: () => unknown) {
-  afterLogout.push(follow)
-}
 
 export const isLogin = (): boolean => storage.get('token') !== ''
 
@@ -71,10 +59,7 @@ export function commitLogin({ data }: Reply, auto: 0 | 1 = 0) {
   enterShop(data.admin?.currentShopId)
   askConsole()
   useLoginStore().setLoginInfo({ ...data.admin, ...data })
-  for (const follow of afterLogin) {
-    // A phone that can't be registered is still signed in.
-    void Promise.resolve({ auto }).then(follow).catch(console.error)
-  }
+  emit('login', auto)
 }
 
 /** The person whose data the open pages hold. */
@@ -143,7 +128,6 @@ export function loginEnded() {
   loggingIn = undefined
   // Nor does that of what was being booked, for which nobody may leave.
   for (const page of livePages.value) page.isBooking = false
-  for (const follow of afterLogout) follow()
   useLoginStore().$reset()
   useUserStore().$reset()
   if (topPage.value?.row.path !== loginPage) void openPage(loginPage)
