@@ -3,12 +3,11 @@ import { createApp } from 'vue'
 import { CallFailure, installClient } from './api/endpoint'
 import App from './app/App.vue'
 import { client } from './app/client'
-import { follow } from './app/events'
 import { takeLaunch } from './app/launch'
 import { pages, readPages } from './app/pages'
 import { start, topPage } from './app/pageStack'
 import { followOtherWindows } from './app/restart'
-import { loginByToken, loginEnded } from './app/session'
+import { loginByToken } from './app/session'
 import { storage } from './platform/storage'
 import { landing } from './features/home/landing'
 import './app/styles/base.css'
@@ -22,7 +21,6 @@ storage.remove('suitInfoList', 'productInfoList', 'pxClassInfoList', 'shopUser')
 
 const launch = takeLaunch(location.hash)
 installClient(client)
-follow('loginEnded', loginEnded)
 followOtherWindows()
 
 /** The user has been told of a refusal or a lost answer. Whatever else nobody has caught is a crash. */

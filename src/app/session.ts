@@ -9,7 +9,7 @@ import { useLoginStore } from '@/stores/login'
 import { useUserStore } from '@/stores/user'
 import { isEmpty } from '@/utils/check'
 import { isQuiet, quietly } from './client'
-import { emit } from './events'
+import { emit, follow } from './events'
 import { livePages, openPage, topPage } from './pageStack'
 import { isUnanswered } from './useRetry'
 
@@ -121,8 +121,8 @@ export function loginByToken(): Promise<void> {
 }
 addEventListener('online', () => void loginByToken())
 
-/** The backend has ended the login: nothing of it stays in memory, and the sign-in page opens once. */
-export function loginEnded() {
+// Nothing of an ended login stays in memory, and the sign-in page opens once.
+follow('loginEnded', () => {
   closeDialogs()
   // Its answer has just said so, and never comes.
   loggingIn = undefined
@@ -131,7 +131,7 @@ export function loginEnded() {
   useLoginStore().$reset()
   useUserStore().$reset()
   if (topPage.value?.row.path !== loginPage) void openPage(loginPage)
-}
+})
 
 /** Keys that wait for their shop: lists of chosen goods, with the texts, colours and unanswered tries beside them. */
 export const begun = /^(selectList|form_|xj|ghsColorItem|countRead_|requestId_)/
