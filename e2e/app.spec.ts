@@ -137,6 +137,11 @@ test('a tab opened from deep below closes the pages above it', async ({ page }) 
 
 test('an ended login asks for a new one, and the page waits as it was left', async ({ page, backend }) => {
   const bound = page.waitForResponse(/\/ws\/bind/)
+  let lines = 0
+  page.on('websocket', (line) => {
+    lines++
+    line.on('close', () => lines--)
+  })
   await signIn(page, '/admin/home/me')
   await page.goto('/#/admin/home/edit')
   const name = top(page).getByRole('textbox').first()
@@ -146,7 +151,9 @@ test('an ended login asks for a new one, and the page waits as it was left', asy
   await backend.put('sessions', {})
   await top(page).getByRole('button', { name: '修改' }).click()
 
+  await expect.poll(() => lines, 'news of the shop ends with the login').toBe(0)
   await typeLogin(page)
+  await expect.poll(() => lines, 'and comes again with the next one').toBe(1)
   await expect(name).toBeVisible()
   await expect(name).toHaveValue('改了一半的名字')
   await top(page).getByRole('button', { name: '修改' }).click()

@@ -20,7 +20,7 @@ export type Events = {
   login: 0 | 1
   /** The backend has ended the login. */
   loginEnded: void
-  /** The whole program is about to be loaded again: somebody has signed out or works for another shop. */
+  /** The whole program is about to be loaded again: for somebody else, for another shop or for nobody. */
   restart: void
   /** A code scanned by a handset's own scanner. */
   listenGetScanCode: string
