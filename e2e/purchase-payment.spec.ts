@@ -212,17 +212,40 @@ test('a recharge counts once the money is there, whatever one says; what was typ
   await answer(page, '是的')
   await expect(page.getByText('还没有查到付款，请稍后再试')).toBeVisible()
   await expect(amount).toContainText('0.53')
+  // It arrives while the florist takes a quick look at another page.
+  const recharges: unknown[] = await backend.shop('shops/0/more/supplierRecharges')
+  await backend.put(`shops/0/more/supplierRecharges/${recharges.length - 1}/payStatus`, 1)
+  await press(page, '查看余额明细')
+  await expect(amount).toBeHidden()
+  await page.goBack()
+  await expect(top(page).getByRole('heading', { name: '付款成功' })).toBeVisible()
 })
 
-test('what is typed replaces the proposed amount, it isn’t added to it', async ({ page, backend }) => {
+test('the proposed amount follows what colleagues pay; what is typed replaces it and stays', async ({
+  page,
+  backend,
+}) => {
   const suppliers: { id: number; salt: string; shopId: number; balance: number }[] =
     await backend.shop('shops/0/suppliers')
-  const { id, salt, balance } = suppliers.find(({ shopId }) => shopId === 503)!
+  const at = suppliers.findIndex(({ shopId }) => shopId === 503)
+  const { id, salt, balance } = suppliers[at]!
+  const lookAway = async (owed: number) => {
+    await press(page, '查看余额明细')
+    await expect(top(page).getByText('向批发店付款')).toHaveCount(0)
+    await backend.put(`shops/0/suppliers/${at}/balance`, -owed)
+    await page.goBack()
+    await expect(top(page).getByText('待结金额')).toContainText(String(owed))
+  }
   await signIn(page, `/admin/ghs/pay?id=${id}&salt=${salt}`)
   const amount = top(page).getByRole('button', { name: '金额' }).last()
   await expect(amount.locator('strong')).toHaveText(String(-balance))
+  await lookAway(300)
+  await expect(amount.locator('strong')).toHaveText('300')
   await amount.tap()
   await type(page, '100')
+  await expect(amount.locator('strong')).toHaveText('100')
+  await top(page).getByText('完成').tap()
+  await lookAway(200)
   await expect(amount.locator('strong')).toHaveText('100')
 })
 
