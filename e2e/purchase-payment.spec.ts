@@ -221,6 +221,24 @@ test('a recharge counts once the money is there, whatever one says; what was typ
   await expect(top(page).getByRole('heading', { name: '付款成功' })).toBeVisible()
 })
 
+test('a recharge that comes late isn’t paid a second time', async ({ page, backend }) => {
+  const place = 'shops/0/more/supplierRecharges'
+  const { id, salt } = (await backend.shop('shops/0/suppliers'))[0]
+  await signIn(page, `/admin/ghs/pay?id=${id}&salt=${salt}`)
+  await top(page).getByRole('button', { name: '金额' }).last().tap()
+  await type(page, '20')
+  await press(page, '微信支付')
+  await expect(top(page).getByRole('status')).toHaveText('充值未完成')
+  await page.goBack()
+  await answer(page, '没有')
+  const { length } = await backend.shop(place)
+  await backend.put(`${place}/${length - 1}/payStatus`, 1)
+  await pause(page)
+  await press(page, '微信支付')
+  await expect(top(page).getByRole('heading', { name: '付款成功' })).toBeVisible()
+  expect(await backend.shop(place)).toHaveLength(length)
+})
+
 test('the proposed amount follows what colleagues pay; what is typed replaces it and stays', async ({
   page,
   backend,
