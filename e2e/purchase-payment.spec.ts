@@ -239,6 +239,17 @@ test('a recharge that comes late isn’t paid a second time', async ({ page, bac
   expect(await backend.shop(place)).toHaveLength(length)
 })
 
+test('nothing is paid before it is known what colleagues have paid meanwhile', async ({ page, backend }) => {
+  const { id, salt } = (await backend.shop('shops/0/suppliers')).find(({ shopId }: { shopId: number }) => shopId === 503)
+  await signIn(page, `/admin/ghs/pay?id=${id}&salt=${salt}`)
+  await press(page, '查看余额明细')
+  await expect(top(page).getByText('向批发店付款')).toHaveCount(0)
+  await page.route('**/ghs/get-ghs-data*', () => undefined)
+  await page.goBack()
+  await press(page, '微信支付')
+  await expect(page.getByText('页面信息加载中，请稍后再试')).toBeVisible()
+})
+
 test('the proposed amount follows what colleagues pay; what is typed replaces it and stays', async ({
   page,
   backend,
