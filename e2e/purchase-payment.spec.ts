@@ -240,7 +240,9 @@ test('a recharge that comes late isn’t paid a second time', async ({ page, bac
 })
 
 test('nothing is paid before it is known what colleagues have paid meanwhile', async ({ page, backend }) => {
-  const { id, salt } = (await backend.shop('shops/0/suppliers')).find(({ shopId }: { shopId: number }) => shopId === 503)
+  const { id, salt } = (await backend.shop('shops/0/suppliers')).find(
+    ({ shopId }: { shopId: number }) => shopId === 503,
+  )
   await signIn(page, `/admin/ghs/pay?id=${id}&salt=${salt}`)
   await press(page, '查看余额明细')
   await expect(top(page).getByText('向批发店付款')).toHaveCount(0)
