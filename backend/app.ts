@@ -180,7 +180,7 @@ async function call(c: Context) {
     // A guest is known by what they ask: a login goes again only to who has its code.
     const name = `${caller?.token ?? markOf(query)} ${callId}`
     const isKept = callId && !query.requestId && !route.reads
-    const data = await (isKept ? answerAgain(name, act, caller ? 'staff' : 'guests') : act())
+    const data = await (isKept ? answerAgain(name, act, caller?.account.id) : act())
     const { reads = route.reads, ...fields } = data instanceof Answer ? data.fields : { data: data ?? {} }
     if (reads) return answer(c, { ...fields, lookedAt: at })
     for (const id of concerned) {

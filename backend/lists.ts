@@ -10,6 +10,17 @@ export const found = <Row extends { id: number }>(rows: Row[], id: unknown, msg:
 export const byPlace = <Row extends { inTurn: number }>(rows: Row[]): Row[] =>
   rows.toSorted((a, b) => b.inTurn - a.inTurn)
 
+/** Rows by what they have in common, in the order in which each is met. */
+export function grouped<Row, Key>(rows: Row[], keyOf: (row: Row) => Key): Map<Key, Row[]> {
+  const groups = new Map<Key, Row[]>()
+  for (const row of rows) {
+    const group = groups.get(keyOf(row))
+    if (group) group.push(row)
+    else groups.set(keyOf(row), [row])
+  }
+  return groups
+}
+
 /** A place that was typed; left empty, it stays as it was. */
 export const placeOf = (typed: string | undefined, before: number): number => {
   if (!typed) return before

@@ -160,17 +160,18 @@ export function changesOf({ changed, ...form }: Record<string, any>): Record<str
 
 type Answers = Map<string, { at: number; answer: Promise<unknown> }>
 
-/** The answers to the latest changes, by their names. Guests have their own: however many ask, no florist's is lost. */
-const latestOf: Record<'staff' | 'guests', Answers> = { staff: new Map(), guests: new Map() }
-const mostLatest = 1000
+/** The answers to each account's latest changes, by their names; guests share one list. */
+const latestOf = new Map<number | undefined, Answers>()
+const mostLatest = 500
 
 /**
  * Every change that the app asks for has a name of its own. One that comes again, because its answer got lost, is answered
  * the same and does nothing: an order that has been sent would refuse to be sent. Later on it is done: "全部发货" means
  * other orders by then. What must be known over a restart, or may have changed meanwhile, has a `requestId`.
  */
-export function answerAgain<R>(name: string, act: () => Promise<R>, asker: 'staff' | 'guests' = 'staff'): Promise<R> {
-  const latest = latestOf[asker]
+export function answerAgain<R>(name: string, act: () => Promise<R>, accountId?: number): Promise<R> {
+  const latest = latestOf.get(accountId) ?? new Map()
+  latestOf.set(accountId, latest)
   const at = now().getTime()
   const known = latest.get(name)
   if (known && at - known.at < soon) return known.answer as Promise<R>
@@ -182,8 +183,11 @@ export function answerAgain<R>(name: string, act: () => Promise<R>, asker: 'staf
 }
 
 /** Whether a florist's change has been done, as long as it is among the latest. */
-export const hasAnswered = async (name: string): Promise<boolean> =>
-  !!(await latestOf.staff.get(name)?.answer.then(
-    () => true,
-    () => false,
-  ))
+export const hasAnswered = async (name: string, accountId: number): Promise<boolean> =>
+  !!(await latestOf
+    .get(accountId)
+    ?.get(name)
+    ?.answer.then(
+      () => true,
+      () => false,
+    ))

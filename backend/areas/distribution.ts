@@ -1,7 +1,7 @@
 import { distributionApi } from '../../src/api/distribution'
 import type { Dividend, DividendRow, FlowRow } from '../../src/records/dividend'
 import { moneyText } from '../../src/utils/money'
-import { paged, period } from '../lists'
+import { grouped, paged, period } from '../lists'
 import { total } from '../money/figures'
 import { listOf, on, oneOf, onMoney, reply } from '../on'
 import { distributionRule, saveRule } from '../orders/distributionRule'
@@ -216,9 +216,8 @@ function people({ customers }: ShopBooks, search = '') {
 on(distributionApi.getDistributionShopDistList, (query, { shop }) => {
   const { has } = period(query)
   const { byId, finds } = people(shop, query.keyword)
-  const earners = new Map<number, Dividend[]>()
-  for (const row of valid(dividendsOf(shop, ({ distId }) => finds(distId))))
-    if (has(row.orderTime)) earners.set(row.distId, [...(earners.get(row.distId) ?? []), row])
+  const dividends = valid(dividendsOf(shop, ({ distId }) => finds(distId))).filter(({ orderTime }) => has(orderTime))
+  const earners = grouped(dividends, ({ distId }) => distId)
   const rows = [...earners].map(([customId, brought]) => ({
     customId,
     smallAvatar: byId.get(customId)?.smallAvatar ?? '',

@@ -1,7 +1,7 @@
 import { orderApi } from '../../src/api/order'
 import { orderItemApi } from '../../src/api/order-item'
 import { OrderStatus } from '../../src/records/order'
-import { paged, period } from '../lists'
+import { grouped, paged, period } from '../lists'
 import { listOf, on, onOpen, refuse } from '../on'
 import { findOrder, newestFirst, shopOfOrder } from '../orders/orders'
 import { printReceipt } from '../orders/receipt'
@@ -10,14 +10,9 @@ import { nameMatches } from '../pinyin'
 import { state, type HeldOrder, type ShopBooks } from '../shop'
 
 /** Orders of one customer that are to leave the shop on the same day can be made together. */
-function together({ orders }: ShopBooks): Map<string, number[]> {
-  const groups = new Map<string, number[]>()
-  for (const { id, customId, reachDate, status } of orders) {
-    if (!customId || status !== OrderStatus.waitSend) continue
-    const key = `${customId} ${reachDate}`
-    groups.set(key, [...(groups.get(key) ?? []), id])
-  }
-  return groups
+function together({ orders }: ShopBooks): Map<string, HeldOrder[]> {
+  const waiting = orders.filter(({ customId, status }) => customId && status === OrderStatus.waitSend)
+  return grouped(waiting, ({ customId, reachDate }) => `${customId} ${reachDate}`)
 }
 
 function searched(shop: ShopBooks, orders: HeldOrder[], search: string): HeldOrder[] {
@@ -60,9 +55,10 @@ on(orderApi.getList, (query, { shop }) => {
   return {
     ...page,
     list: page.list.map((order) => {
-      const ids = groups.get(`${order.customId} ${order.reachDate}`) ?? []
-      const one = order.status === OrderStatus.waitSend ? ids : []
-      return { ...showOrder(shop, order), sameTimeIdsNum: one.length, sameTimeIds: one.join(',') }
+      const group = groups.get(`${order.customId} ${order.reachDate}`) ?? []
+      const one = order.status === OrderStatus.waitSend ? group : []
+      const sameTimeIds = one.map(({ id }) => id).join(',')
+      return { ...showOrder(shop, order), sameTimeIdsNum: one.length, sameTimeIds }
     }),
     all: filtered.length,
     waitPay: count(OrderStatus.waitPay),

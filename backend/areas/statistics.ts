@@ -2,7 +2,7 @@ import { rechargeApi } from '../../src/api/recharge'
 import { statApi } from '../../src/api/stat'
 import type { RechargeSum } from '../../src/records/report'
 import { yuan } from '../../src/utils/money'
-import { period } from '../lists'
+import { grouped, period } from '../lists'
 import { total, totalDebt } from '../money/figures'
 import { channelOf, recharges } from '../money/recharges'
 import { byFlower, bySupplier, flowersSold, incomeOf, profitOf, tradeOf, wasteOf } from '../money/reports'
@@ -79,8 +79,7 @@ onMoney(rechargeApi.rechargeStat, ({ searchTime = 'today', ...query }, { shop })
   const { has } = period({ ...query, searchTime })
   const rows = recharges(shop).filter(({ addTime }) => has(addTime))
   const names = new Map(shop.customers.map(({ id, name, mobile }) => [id, name || mobile]))
-  const customers = new Map<number, Rows>()
-  for (const row of rows) customers.set(row.customId, [...(customers.get(row.customId) ?? []), row])
+  const customers = grouped(rows, ({ customId }) => customId)
   const byAmount = <Row extends RechargeSum>(sums: Row[]) => sums.toSorted((a, b) => b.realAmount - a.realAmount)
   return {
     summary: sumOf(rows),

@@ -1,4 +1,5 @@
 import type { DefaultEvent, Defaulter, DefaulterDetail } from '../../src/records/defaulter'
+import { grouped } from '../lists'
 import { total } from '../money/figures'
 import { storedPicture } from '../phone/uploads'
 import { storedForAll } from '../shop'
@@ -75,8 +76,7 @@ function personOf(events: HeldEvent[]): DefaulterDetail {
 
 /** Everybody in the register, who defaulted last first. */
 export function defaulters(): DefaulterDetail[] {
-  const people = new Map<number, HeldEvent[]>()
-  for (const event of defaults()) people.set(event.userId, [...(people.get(event.userId) ?? []), event])
+  const people = grouped(defaults(), ({ userId }) => userId)
   return [...people.values()].map(personOf).toSorted((a, b) => b.lastDate.localeCompare(a.lastDate) || b.id - a.id)
 }
 
