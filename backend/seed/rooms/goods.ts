@@ -92,6 +92,7 @@ const categories: [string, Row[]][] = [
         {
           stockSet: 1,
           stock: 11,
+          sold: 0,
           weight: 0.9,
           specEnabled: 1,
           specList: [vase(2901, '20厘米', 39, 0.9), vase(2902, '35厘米', 69, 1.6)],
