@@ -197,6 +197,9 @@ it('takes off the next bill what the level page promises', async () => {
   const { custom } = (await owner(customApi2.getCustomInfo, { id: golden.id })).data
   expect(custom.discount).toBe(0.855)
   expect(shop.memberLevels[2]!.benefitDesc).toBe('全场8.55折')
+  // On this page each level's growth value stands for itself.
+  const data = member.map((level) => ({ ...level, amount: level.member === 2 ? 5000 : level.amount }))
+  expect((await owner(rechargeSqApi.modifyLevel, { data, reduceDay })).code).toBe(1)
 })
 
 it('begins with the usual levels, which count once they are saved', async () => {

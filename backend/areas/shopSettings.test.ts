@@ -41,6 +41,7 @@ it('lets a shop submit its levels once, by which its customers then pay', async 
   expect(await submit([1, 0, 9], [2, 1000, ''])).toBe('VIP2请输入有效的折扣')
   expect(await submit([1, 0, 9], [2, 1000, 9.5])).toBe('VIP2的折扣不能高于VIP1')
   expect(await submit([1, 0, 9], [2, 1000, '0.88'])).toBe('VIP2的折扣不能小于1折，如95折填9.5')
+  expect(await submit([1, 0, 10], [2, 3000, 9], [3, 1000, 8])).toBe('VIP3的成长值不能低于VIP2')
   await submit([1, 0, '9.5'], [2, 1000, 9])
   const { gradeSwitch, list } = (await owner(merchantApi2.getList)).data
   expect([gradeSwitch, ...list.map(({ name, growth, discount }) => [name, growth, discount])]).toEqual([

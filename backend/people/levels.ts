@@ -85,6 +85,9 @@ export function submitLevels(shop: ShopBooks, sent: unknown[]) {
     const { name, birthdayBenefit } = usual[at] ?? { name: `${level}级会员`, birthdayBenefit: '' }
     return { level, member: level, name, ...terms, birthdayBenefit, benefitDesc: offer(terms.discount) }
   })
+  // Nobody can put it right here afterwards.
+  const lower = levels.findIndex(({ amount }, at) => at > 0 && amount < levels[at - 1]!.amount)
+  if (lower > 0) refuse(`${badge(lower + 1)}的成长值不能低于${badge(lower)}`)
   keepLevels(shop, levels, ({ level }) => badge(level))
 }
 
