@@ -87,8 +87,11 @@ test('debts are settled together and found again as a bill', async ({ page, back
   await signIn(page, `/admin/order/debtList?id=${hotel.id}`)
   await top(page).getByRole('checkbox').first().click()
   await top(page).getByText('全选').click()
+  // A sheet that still slides takes no tap: it would be for another row.
+  await page.addStyleTag({ content: ':root { --van-duration-base: 1s }' })
   await tap(page, '结清账单')
   await answer(page)
+  await page.getByRole('button', { name: '现金' }).click({ force: true })
   await page.getByRole('button', { name: '银行卡' }).click()
   await expect(page.getByText('已结清')).toBeVisible()
   expect((await backend.shop('shops/0/customers'))[2].debtAmount).toBe(0)
