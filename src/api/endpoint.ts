@@ -19,8 +19,9 @@ export interface Reply<R = any> {
 }
 
 /**
- * What a call rejects with: the backend has refused it, or its answer got lost, and then there is no `code`. The user has
- * been told, so nobody has to catch it. A page that does, because there is more to do, throws it on.
+ * What a call rejects with: the backend has refused it, its answer got lost, or the florist has thought better of it; only
+ * the first has a `code`. The user has been told, so nobody has to catch it. A page that does, because there is more to do,
+ * throws it on.
  */
 export class CallFailure extends Error {
   override name = 'CallFailure'
@@ -37,6 +38,11 @@ export class CallFailure extends Error {
   constructor(reply: Partial<Omit<CallFailure, keyof Error>> = {}) {
     super(reply.msg)
     Object.assign(this, reply)
+  }
+
+  /** No answer has come: it may have been done. */
+  get isLost(): boolean {
+    return this.statusCode !== undefined
   }
 
   /** Asking again would bring the same: the backend has said no, or doesn't know the call. */
