@@ -118,6 +118,17 @@ test('a bill that was changed after a lost reply is not taken for the one that w
   expect(booked.map(({ orderPrice }: any) => `¥${orderPrice}`)).toEqual([first, second])
 })
 
+test('a new bill that is put on account at once is not said to wait for its payment', async ({ page, backend }) => {
+  await bill(page, backend, '楼外楼饭店')
+  await choose(page, '扫码')
+  await submit(page)
+  await expect(top(page)).toContainText('请扫描顾客的付款码')
+  await press(page, '挂账')
+  await press(page, '确认')
+  await expect(top(page).getByText('开单成功')).toBeVisible()
+  await expect(page.getByText('已开单，等待付款')).toBeHidden({ timeout: 500 })
+})
+
 test('a bill that was refused shows what the customer has now', async ({ page, backend }) => {
   const name = '江南婚庆策划'
   await bill(page, backend, name)

@@ -47,6 +47,10 @@ interface Change {
 const lost = new Map<string, Change>()
 const areaOf = (url: string) => url.split('/')[1]!
 
+/** When something was last changed from this phone. */
+let changedAt = -Infinity
+export const lastChangeAt = () => changedAt
+
 let quiet = false
 /** Whether what is asked for now is asked for by itself once more. */
 export const isQuiet = () => quiet
@@ -151,6 +155,7 @@ async function send(
   }
   if (answered) emit('answered')
   if (!config.reads) emit(code === 1 ? 'called' : answered ? 'refused' : 'lost', url.split('?')[0]!)
+  if (!config.reads && code === 1) changedAt = performance.now()
   if (config.hideError) return reply
   if (!config.reads && (config.loading || code !== 1)) doneAt = code === 1 ? performance.now() : -Infinity
   const isAfterwards = config.reads && begun - doneAt < afterwards

@@ -3,6 +3,7 @@ import { useLoginStore } from '@/stores/login'
 import { chooseAction, confirmed, toast } from '@/platform/dialogs'
 import type * as Payment from '@/platform/payment'
 import { parse } from '@/utils/query'
+import { lastChangeAt } from './client'
 import {
   backBy,
   type LivePage,
@@ -126,11 +127,13 @@ export function usePage<Option extends Record<string, any> = Record<string, any>
       await replacePage(url + parse(query, url.includes('?')))
       const next = topPage.value
       if (!next || next === page) return
-      // A tap that was meant for the page before doesn't close it, and whoever closes it at once reads `done`, too.
+      // A tap that was meant for the page before doesn't close it, and whoever closes it at once reads `done`, too, unless
+      // more has been done there, such as paying or cancelling.
       next.isBooking = true
       setTimeout(() => (next.isBooking = false), 600)
       const opened = performance.now()
-      next.hooks.unload.add(() => done && performance.now() - opened < 2000 && toast(done))
+      const isNews = () => performance.now() - opened < 2000 && lastChangeAt() < opened
+      next.hooks.unload.add(() => isNews() && done && toast(done))
     },
 
     /**
