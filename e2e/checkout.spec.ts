@@ -340,19 +340,31 @@ test('an amount that was typed before the line has answered outlives a reload, n
   await expect(total(page)).toHaveText('¥35')
 })
 
-test('a ride is paid for, though its price comes after the florist has submitted', async ({ page, backend }) => {
-  await page.route('**/quick-order-delivery-quotes*', async (route) => {
-    await page.waitForTimeout(1500)
-    await route.continue()
-  })
+test('a ride is paid for, though its price comes late, or not at first', async ({ page, backend }) => {
+  const quotes: Route[] = []
+  await page.route('**/quick-order-delivery-quotes*', (route) => void quotes.push(route))
   await bill(page, backend, '楼外楼饭店')
-  const flowers = await total(page).innerText()
   await choose(page, '挂账')
+  await top(page).getByLabel('应收金额').fill('35')
   await choose(page, '跑腿')
   await press(page, '提交')
-  await expect(page.getByText('金额已更新，请核对')).toBeVisible()
+  await expect(page.getByText('正在获取运费，请稍后，或直接填写')).toBeVisible()
+  await quotes[0]!.abort()
+  const again = top(page).getByRole('button', { name: '获取跑腿平台报价失败' })
+  await expect(again).toBeVisible()
+  await top(page).getByLabel('应收金额').fill('35')
+  // Without a quote the shop's rule can't tell how far it is.
+  await choose(page, '花材满减')
+  await press(page, '提交')
+  await expect(page.getByText('请填写运费', { exact: true })).toBeVisible()
+
+  await choose(page, '没有')
+  await again.click()
+  await quotes[1]!.continue()
+  // What was agreed on for the flowers alone doesn't pay for it.
+  await expect(top(page).getByLabel('运费')).toHaveValue('25.5')
   const both = await total(page).innerText()
-  expect(both).not.toBe(flowers)
+  expect(Number(both.slice(1))).toBeGreaterThan(35 + 25)
   await submit(page)
   await expect(top(page).getByText('开单成功')).toBeVisible()
   expect(`¥${(await books(backend)).orders.at(-1).orderPrice}`).toBe(both)
@@ -583,6 +595,7 @@ test('a ride costs what it takes to the address that a colleague puts right, and
   await choose(page, '跑腿')
   const freight = top(page).getByLabel('运费')
   await expect(freight).toHaveValue('25.5')
+  await top(page).getByLabel('应收金额').fill('30')
   await press(page, '提交')
   await expect(page.getByText('确认挂账？')).toBeVisible()
 
@@ -597,9 +610,11 @@ test('a ride costs what it takes to the address that a colleague puts right, and
   })
   await expect.poll(() => quotes.length).toBe(1)
   await press(page, '确认')
+  await expect(page.getByText('正在获取运费，请稍后，或直接填写')).toBeVisible()
   await quotes[0]!.continue()
-  await expect(page.getByText('金额已更新，请核对')).toBeVisible()
   await expect(freight).toHaveValue('7.5')
+  // What was agreed on for one ride is for no other.
+  await expect(total(page)).not.toHaveText('¥30')
   expect((await books(backend)).orders).toHaveLength(orders.length)
 })
 

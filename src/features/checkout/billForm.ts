@@ -101,7 +101,13 @@ interface Bill {
   query: ReturnType<typeof billQuery>
   rows: Rows
   price: Pick<ReturnType<typeof useBillPrice>, 'modifyPrice' | 'selectedHb' | 'discountValue'>
-  runner: { selectedDeliveryData?: ShownQuote; showDistance: number; pickupTime: PickupTime }
+  runner: {
+    fee: number | string
+    isFree: boolean
+    selectedDeliveryData?: ShownQuote
+    showDistance: number
+    pickupTime: PickupTime
+  }
 }
 
 /** All that is posted. */
@@ -115,6 +121,7 @@ export function billRequest({ form, query, rows, price, runner }: Bill): Counter
     ...form,
     product: JSON.stringify(billLines(rows)),
     callErrand,
+    ...(rides && { sendCost: runner.fee, ...(runner.isFree && { customSendCost: runner.fee }) }),
     modifyPrice: price.modifyPrice,
     // Both are in the amount already.
     skipMemberDiscount: 1,

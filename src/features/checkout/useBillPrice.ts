@@ -100,6 +100,8 @@ export function useBillPrice(basis: () => Basis, agreed = ref<Agreed>({})) {
     modifyPrice,
     hint,
     follow,
+    /** What was typed no longer holds. */
+    forget: () => (agreed.value.amount = undefined),
     /** All has come that the price follows from. */
     agreeAgain: () => follow(() => (counts.value = true)),
     /** 1 means no discount at all, the member's and the shop's included. */

@@ -33,7 +33,7 @@ const newBill = () => reactive({ ...emptyBill(), hasPay: 1 as const })
 /** Opens the page of a bill, and gives what closes it. */
 function open(form = newBill(), chosen = reactive(emptyRide())) {
   const shop = { hcFreeKm: 2, hcMap: [{ num: 5, price: 200, distance: 5 }] }
-  const ride = reactive({ openIntraCity: true, shop, hasAddress: false, bundles: 6, price: 250 })
+  const ride = reactive({ openIntraCity: true, shop, place: '', bundles: 6, price: 250 })
   let runner!: ReturnType<typeof useRunner>
   const hooks = { unload: new Set<() => void>() }
   const page = mount(
@@ -44,7 +44,7 @@ function open(form = newBill(), chosen = reactive(emptyRide())) {
     { global: { provide: { [pageKey as symbol]: { hooks } } } },
   )
   // The customer's address comes with their record.
-  ride.hasAddress = true
+  ride.place = '西湖'
   function close() {
     for (const hook of hooks.unload) hook()
     page.unmount()
@@ -76,9 +76,11 @@ test('the newest quotes count, under the rule in force', async () => {
   replies[2]!([])
   await flushPromises()
   expect(runner.note).toBe('暂无跑腿可用')
+  // Without a runner there is no price, whatever the rule says.
+  expect(runner.whyNotPriced()).toBe('请填写运费')
   form.sendType = 1
   await flushPromises()
-  expect(form.sendCost).toBe('')
+  expect(runner.fee).toBe('')
 })
 
 test('what was agreed on for a ride outlives the page, until the ride changes', async () => {

@@ -1,4 +1,4 @@
-import { computed, nextTick, reactive, ref, shallowRef, toRef, watch } from 'vue'
+import { computed, reactive, ref, shallowRef, toRef, watch } from 'vue'
 import { deliveryApi } from '@/api/delivery'
 import { onUnload } from '@/app/usePage'
 import { toast } from '@/platform/dialogs'
@@ -12,90 +12,79 @@ interface Ride {
   /** The shop uses same-city platforms. */
   openIntraCity: boolean
   shop: FreeDelivery
-  /** The address itself, where another one asks for other quotes. */
-  hasAddress: boolean | string
+  /** Where it goes; empty without a whole address. */
+  place: string
   bundles: number
   price: number
 }
 
 /** What was agreed on for a ride. The page keeps it with the rest of the bill. */
 export const emptyRide = () => ({
-  /** A fee that was typed for this ride stays, whatever its quotes say. */
-  isTyped: false,
-  /** The name of the quote that was tapped. */
-  quote: '',
-  /** In metres. It tells whether the ride is free until the next quotes come. */
-  distance: 0,
+  /** Where it goes: for another place nothing of this holds. */
+  place: '',
+  /** What a platform asks: the quote that was tapped, or the first one. It counts until newer ones come. */
+  quote: undefined as ShownQuote | undefined,
+  /** What the florist asks for it, whatever the quotes say. */
+  typed: undefined as number | string | undefined,
   pickupTime: pickupNow(),
 })
 
-/**
- * Delivery by a runner: what the platforms ask, when the shop delivers free, and what the ride costs in the end. Quotes
- * come `quietly`: an amount that was agreed on meanwhile stays.
- */
+/** What was agreed on for the whole bill. */
+interface Amount {
+  /** Keeps it while newer quotes come for the same ride. */
+  follow: (change: () => void) => unknown
+  /** It was for another ride. */
+  forget: () => unknown
+}
+
+/** Delivery by a runner: what the platforms ask, when the shop delivers free, and what the ride costs in the end. */
 export function useRunner(
   form: BillForm,
   ride: () => Ride,
   chosen = reactive(emptyRide()),
-  quietly = (change: () => void) => change(),
+  amount: Amount = { follow: (change) => change(), forget: () => undefined },
 ) {
   const deliveryQuotes = shallowRef<ShownQuote[]>([])
-  const selectedDeliveryData = shallowRef<ShownQuote>()
-  const showDistance = toRef(chosen, 'distance')
   const pickupTime = toRef(chosen, 'pickupTime')
   // "At once" is now, and a time that has passed can't be kept.
   if (pickupTime.value.value < pickupNow().value) pickupTime.value = pickupNow()
-  /** What stands in the place of quotes. */
+  /** Why there are no quotes; empty while they are on their way. */
   const note = ref('')
   const isRunner = () => form.sendType === SendType.runner
 
+  const showDistance = computed(() => Number(chosen.quote?.distance) || 0)
   const load = computed<Load>(() => ({ distance: showDistance.value, bundles: ride().bundles, price: ride().price }))
-  const isFree = computed(() => checkMapRule(form.reductionRule, load.value, ride().shop))
-  const feeField = computed(() => (isFree.value ? 'customSendCost' : 'sendCost'))
-
-  /** The rule in force, applied to the chosen quote. */
-  function applyRule() {
-    const quote = selectedDeliveryData.value
-    if (quote && !chosen.isTyped)
-      form.sendCost = ruleFee(form.reductionRule, quote.priceNumber, load.value, ride().shop)
-  }
-  watch(isFree, applyRule, { flush: 'sync' })
+  /** What the customer pays for the ride: what was typed, or what the shop's rule makes of the quote. */
+  const fee = computed({
+    get: () =>
+      chosen.typed ??
+      (chosen.quote ? ruleFee(form.reductionRule, chosen.quote.priceNumber, load.value, ride().shop) : ''),
+    set: (typed: number | string) => (chosen.typed = typed),
+  })
 
   function clearDeliveryList() {
     deliveryQuotes.value = []
-    selectedDeliveryData.value = undefined
-  }
-
-  function take(quote: ShownQuote) {
-    selectedDeliveryData.value = quote
-    showDistance.value = Number(quote.distance) || 0
-    applyRule()
+    note.value = ''
   }
 
   /** Tapped by the florist. */
-  function selectDelivery(quote: ShownQuote) {
-    Object.assign(chosen, { isTyped: false, quote: quote.name })
-    take(quote)
-  }
+  const selectDelivery = (quote: ShownQuote) => Object.assign(chosen, { quote, typed: undefined })
 
   let asked = 0
 
   /** What is on its way, or was agreed on, was for another ride. */
   function changeRide() {
     asked++
-    Object.assign(chosen, { isTyped: false, quote: '' })
+    Object.assign(chosen, { quote: undefined, typed: undefined })
     clearDeliveryList()
+    if (ride().openIntraCity) amount.forget()
   }
 
-  let latest: Promise<unknown> | undefined
-  const getDeliveryQuotes = () => (latest = ask())
-
-  async function ask() {
-    const { hasAddress, price: totalPrice } = ride()
-    if (!hasAddress) return
+  async function getDeliveryQuotes() {
+    const { place, price: totalPrice } = ride()
+    if (!place) return
     const mine = ++asked
     clearDeliveryList()
-    note.value = '正在获取运费...'
     const { weight, customId, deliveryRemark: remark } = form
     try {
       const { data } = await deliveryApi.quickOrderAllDeliveryQuotes({
@@ -109,8 +98,10 @@ export function useRunner(
       deliveryQuotes.value = readQuotes(data?.deliveryList ?? [])
       if (!deliveryQuotes.value.length) toast((note.value = '暂无跑腿可用'))
       const able = deliveryQuotes.value.filter(({ isAble }) => isAble)
-      const quote = able.find(({ name }) => name === chosen.quote) ?? able[0]
-      if (quote) quietly(() => take(quote))
+      const take = () => (chosen.quote = able.find(({ name }) => name === chosen.quote?.name) ?? able[0])
+      // What was typed before the ride had a price is for the flowers alone.
+      if (chosen.quote) amount.follow(take)
+      else take()
     } catch (reason) {
       if (mine === asked) toast((note.value = '获取跑腿平台报价失败'))
       throw reason
@@ -128,53 +119,50 @@ export function useRunner(
     () => {
       changeRide()
       const mine = asked
-      latest = new Promise((typed) => setTimeout(typed, 1000)).then(async () => {
-        if (mine === asked && isRunner() && Number(form.weight) > 0) await ask()
-      })
+      setTimeout(() => {
+        if (mine === asked && isRunner() && Number(form.weight) > 0) void getDeliveryQuotes()
+      }, 1000)
     },
   )
-  watch([pickupTime, () => form.deliveryRemark], () => {
+  watch([() => pickupTime.value.value, () => form.deliveryRemark], () => {
     changeRide()
     if (isRunner()) void getDeliveryQuotes()
   })
-  watch(isRunner, (rides) => {
-    changeRide()
-    if (!rides) form.sendCost = ''
-  })
+  watch(isRunner, changeRide)
   // The shop's settings and the customer's address may come after the choice.
   watch(
-    () => isRunner() && ride().openIntraCity && ride().hasAddress,
-    (canAsk) => canAsk && getDeliveryQuotes(),
+    () => isRunner() && ride().openIntraCity && ride().place,
+    (place) => {
+      if (!place) return
+      if (chosen.place && chosen.place !== place) changeRide()
+      chosen.place = place
+      void getDeliveryQuotes()
+    },
   )
+
+  /** Why the ride has no price yet. It is free only by the shop's rule, which goes by a quote, or for whoever types a 0. */
+  function whyNotPriced(): string {
+    const isAsking = ride().place && !note.value && !deliveryQuotes.value.length
+    if (isAsking && chosen.typed === undefined) return '正在获取运费，请稍后，或直接填写'
+    return fee.value === '' ? '请填写运费' : ''
+  }
 
   return reactive({
     form,
     deliveryQuotes,
-    selectedDeliveryData,
+    selectedDeliveryData: toRef(chosen, 'quote'),
     showDistance,
     pickupTime,
     note,
-    /** What the customer pays for the ride; typing changes the field that counts. */
-    fee: computed({
-      get: () => form[feeField.value],
-      set(fee: number | string) {
-        chosen.isTyped = true
-        // With other flowers, or once its distance is known, the ride may no longer be free.
-        form.sendCost = form[feeField.value] = fee
-      },
-    }),
+    fee,
+    isFree: computed(() => checkMapRule(form.reductionRule, load.value, ride().shop)),
+    whyNotPriced,
     getDeliveryQuotes,
-    /** Waits for quotes that are on their way: nobody rides free because the line is slow. */
-    async known() {
-      await nextTick()
-      for (let seen; seen !== latest;) await Promise.allSettled([(seen = latest)])
-    },
     handleLoadDelivery,
     selectDelivery,
     changeReductionRule(rule: BillForm['reductionRule']) {
       form.reductionRule = rule
-      chosen.isTyped = false
-      applyRule()
+      chosen.typed = undefined
     },
   })
 }
