@@ -33,6 +33,8 @@ async function unpaid(backend: { shop: (place: string) => Promise<any>; put: Fun
     now: async (): Promise<Held> =>
       (await backend.shop('shops/0/more/purchases')).find((purchase: Held) => purchase.id === order.id),
     balance: () => backend.shop(`shops/0/suppliers/${at}/balance`),
+    /** As on another phone, of which no news comes. */
+    pay: () => backend.put(`shops/0/more/purchases/${held.indexOf(order)}`, { ...order, payStatus: 1, status: 2 }),
   }
 }
 
@@ -250,6 +252,33 @@ test('nothing is paid before it is known what colleagues have paid meanwhile', a
   await page.goBack()
   await press(page, '微信支付')
   await expect(page.getByText('页面信息加载中，请稍后再试')).toBeVisible()
+})
+
+test('nothing is paid that a colleague has paid meanwhile, though no news of it has come', async ({
+  page,
+  backend,
+}) => {
+  const suppliers: { id: number; salt: string; shopId: number }[] = await backend.shop('shops/0/suppliers')
+  const at = suppliers.findIndex(({ shopId }) => shopId === 503)
+  const { id, salt } = suppliers[at]!
+  await signIn(page, `/admin/ghs/pay?id=${id}&salt=${salt}`)
+  await expect(top(page).getByText('待结金额')).toBeVisible()
+  await backend.put(`shops/0/suppliers/${at}/balance`, -300)
+  await press(page, '微信支付')
+  await expect(page.getByText('金额已更新，请核对')).toBeVisible()
+  await expect(top(page).getByText('待结金额')).toContainText('300')
+})
+
+test('no balance is topped up for an order that a colleague has paid meanwhile', async ({ page, backend }) => {
+  const order = await unpaid(backend, 10)
+  await signIn(page, `/pagesPurchase/wechatPay?id=${order.id}`)
+  await press(page, '余额支付')
+  await answer(page, '去充值')
+  await expect(top(page).getByText('余额（元）')).toBeVisible()
+  await order.pay()
+  await press(page, '微信支付')
+  await expect(top(page).getByText('下单成功')).toBeVisible()
+  expect(await order.balance()).toBe(10)
 })
 
 test('the proposed amount follows what colleagues pay; what is typed replaces it and stays', async ({

@@ -4,10 +4,16 @@ import { keepFresh } from '@/app/keepFresh'
 import { usePage } from '@/app/usePage'
 import { useRecord } from '@/app/useRecord'
 import { OrderStatus } from '@/records/order'
+import type { PurchaseDetail } from '@/records/purchase'
+import { yuan } from '@/utils/money'
 import { useCountdown } from './useCountdown'
 
 export const isPaidStatus = (status: unknown): boolean =>
   [OrderStatus.waitSend, OrderStatus.sending, OrderStatus.complete].some((code) => code === Number(status))
+
+/** What the shop's balance at the supplier lacks for an order. */
+export const missingFor = ({ status, realPrice, customNetBalance, balance }: PurchaseDetail): number =>
+  isPaidStatus(status) ? 0 : Math.max(0, yuan(yuan(realPrice) - yuan(customNetBalance ?? balance)))
 
 /** The order of a payment page. Once it is paid, in whichever way, the page gives way to its result. */
 export function usePayableOrder() {
