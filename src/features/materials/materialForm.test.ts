@@ -7,6 +7,7 @@ import {
   readForm,
   tjLinkage,
   whyNotAdded,
+  whyNotCopied,
   whyNotSaved,
 } from './materialForm'
 
@@ -31,7 +32,18 @@ describe('prices that follow the wholesale price', () => {
   ])('%o', (own, skPrice, hjPrice) => {
     const form = formOf({ skDiscountPrice: 4, ...own })
     priceLinkage(form)
-    expect(form).toMatchObject({ skPrice, hjPrice, skDiscountPrice: own.price ? 4 : 0 })
+    expect(form).toMatchObject({ skPrice, hjPrice, skDiscountPrice: 4 })
+  })
+
+  it.each([
+    ['added', (form: Form) => whyNotAdded(form, true)],
+    ['saved', (form: Form) => whyNotSaved(form, true)],
+    ['copied', (form: Form) => whyNotCopied(form)],
+  ])('only what is %s without one is on offer no more', (_, why) => {
+    const offers = { discountPrice: 3, hjDiscountPrice: 2, skDiscountPrice: 4 }
+    const [kept, free] = [10, 0].map((price) => formOf({ ...full, ...offers, id: 7, price }))
+    expect([why(kept!), why(free!)]).toEqual(['', ''])
+    expect([kept!.skDiscountPrice, free!.skDiscountPrice, free!.discountPrice]).toEqual([4, 0, 0])
   })
 
   it.each([

@@ -75,9 +75,7 @@ export function levelsOf(wholesale: unknown, addOns: AddOns) {
 }
 
 /** What follows from a typed wholesale price. */
-export function priceLinkage(form: Form) {
-  Object.assign(form, levelsOf(form.price, form), !above0(form.price) && noOffers)
-}
+export const priceLinkage = (form: Form) => Object.assign(form, levelsOf(form.price, form))
 
 /** What follows from a typed wholesale special: all three are offers, or none is. */
 export function tjLinkage(form: Form) {
@@ -144,6 +142,11 @@ function wrongPrices(form: Form, isWholesale: boolean): string {
   return isWholesale ? noAmount(form, wholesalePrices) : noAmount(form, [['skPrice', '请填写销售价格']])
 }
 
+/** What is left without a price isn't on offer. Only once it is saved: the price may still be being typed. */
+function dropOffers(form: Form) {
+  if (!above0(form.price)) Object.assign(form, noOffers)
+}
+
 function wrongSpecials(form: Form): string {
   if (!isTypedAmount(form.skDiscountPrice)) return '请填写特价，没有特价填0'
   const specials = [form.discountPrice, form.hjDiscountPrice, form.skDiscountPrice]
@@ -176,7 +179,8 @@ export function whyNotAdded(form: Form, isWholesale: boolean): string {
   ])
   const wrong = absent || noClass(form) || needsPictures(form)
   if (wrong) return wrong
-  if (!isWholesale) fillRetailDerivedPrices(form, !Number(form.id))
+  if (isWholesale) dropOffers(form)
+  else fillRetailDerivedPrices(form, !Number(form.id))
   if (!above0(form.ratio)) {
     if (isFixed) return '请填写几支装'
     form.ratio = 10
@@ -211,7 +215,8 @@ export function whyNotSaved(form: Form, isWholesale: boolean): string {
     ]) ||
     wrongPrices(form, isWholesale)
   if (wrong) return wrong
-  if (!isWholesale) fillRetailDerivedPrices(form, true)
+  if (isWholesale) dropOffers(form)
+  else fillRetailDerivedPrices(form, true)
   return wrongSpecials(form)
 }
 
@@ -232,7 +237,9 @@ export function whyNotCopied(form: Form): string {
       ['classId', '请选择分类'],
       ['stockWarning', '请填写库存预警'],
     ]) || needsPictures(form)
-  if (wrong || Number(form.id)) return wrong
+  if (wrong) return wrong
+  dropOffers(form)
+  if (Number(form.id)) return ''
   return noAmount(form, [
     ['stock', '请填写库存，没有请填0'],
     ['discountPrice', '请填写特价，没有特价请填0'],
