@@ -49,6 +49,9 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
     if (waits.value && (isNameless || ['Backspace', 'Delete'].includes(key))) take('')
   }
 
+  /** What the field doesn't take deletes nothing. */
+  const press = ({ data }: InputEvent) => (isSilent &&= !data)
+
   /** What an amount doesn't take goes at once, but for what a keyboard is still composing. */
   function tidy({ target, isComposing }: { target: EventTarget | null; isComposing?: boolean }) {
     isSilent = false
@@ -83,6 +86,7 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
     onBlur: leave,
     onKeydown: erase,
     onKeyup: erase,
+    onBeforeinput: press,
     onInput: tidy,
     onCompositionend: tidy,
   }))
