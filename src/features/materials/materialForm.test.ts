@@ -3,11 +3,11 @@ import {
   type Form,
   isValidAmount,
   newForm,
+  priced,
   priceLinkage,
   readForm,
   tjLinkage,
   whyNotAdded,
-  whyNotCopied,
   whyNotSaved,
 } from './materialForm'
 
@@ -35,15 +35,14 @@ describe('prices that follow the wholesale price', () => {
     expect(form).toMatchObject({ skPrice, hjPrice, skDiscountPrice: 4 })
   })
 
-  it.each([
-    ['added', (form: Form) => whyNotAdded(form, true)],
-    ['saved', (form: Form) => whyNotSaved(form, true)],
-    ['copied', (form: Form) => whyNotCopied(form)],
-  ])('only what is %s without one is on offer no more', (_, why) => {
+  it('only what is saved without one is on offer no more', () => {
     const offers = { discountPrice: 3, hjDiscountPrice: 2, skDiscountPrice: 4 }
-    const [kept, free] = [10, 0].map((price) => formOf({ ...full, ...offers, id: 7, price }))
-    expect([why(kept!), why(free!)]).toEqual(['', ''])
-    expect([kept!.skDiscountPrice, free!.skDiscountPrice, free!.discountPrice]).toEqual([4, 0, 0])
+    const [kept, free] = [10, 0].map((price) => formOf({ ...offers, price }))
+    expect(priced(kept!, true)).toMatchObject(offers)
+    expect(priced(free!, true)).toMatchObject({ discountPrice: 0, hjDiscountPrice: 0, skDiscountPrice: 0 })
+    expect(free).toMatchObject(offers)
+    // A shop that sells retail only names its specials by themselves.
+    expect(priced(free!, false)).toMatchObject(offers)
   })
 
   it.each([

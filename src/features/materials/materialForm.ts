@@ -142,11 +142,6 @@ function wrongPrices(form: Form, isWholesale: boolean): string {
   return isWholesale ? noAmount(form, wholesalePrices) : noAmount(form, [['skPrice', '请填写销售价格']])
 }
 
-/** What is left without a price isn't on offer. Only once it is saved: the price may still be being typed. */
-function dropOffers(form: Form) {
-  if (!above0(form.price)) Object.assign(form, noOffers)
-}
-
 function wrongSpecials(form: Form): string {
   if (!isTypedAmount(form.skDiscountPrice)) return '请填写特价，没有特价填0'
   const specials = [form.discountPrice, form.hjDiscountPrice, form.skDiscountPrice]
@@ -179,8 +174,7 @@ export function whyNotAdded(form: Form, isWholesale: boolean): string {
   ])
   const wrong = absent || noClass(form) || needsPictures(form)
   if (wrong) return wrong
-  if (isWholesale) dropOffers(form)
-  else fillRetailDerivedPrices(form, !Number(form.id))
+  if (!isWholesale) fillRetailDerivedPrices(form, !Number(form.id))
   if (!above0(form.ratio)) {
     if (isFixed) return '请填写几支装'
     form.ratio = 10
@@ -215,8 +209,7 @@ export function whyNotSaved(form: Form, isWholesale: boolean): string {
     ]) ||
     wrongPrices(form, isWholesale)
   if (wrong) return wrong
-  if (isWholesale) dropOffers(form)
-  else fillRetailDerivedPrices(form, true)
+  if (!isWholesale) fillRetailDerivedPrices(form, true)
   return wrongSpecials(form)
 }
 
@@ -237,9 +230,7 @@ export function whyNotCopied(form: Form): string {
       ['classId', '请选择分类'],
       ['stockWarning', '请填写库存预警'],
     ]) || needsPictures(form)
-  if (wrong) return wrong
-  dropOffers(form)
-  if (Number(form.id)) return ''
+  if (wrong || Number(form.id)) return wrong
   return noAmount(form, [
     ['stock', '请填写库存，没有请填0'],
     ['discountPrice', '请填写特价，没有特价请填0'],
@@ -302,6 +293,13 @@ function normalLimit(record: Record<string, any>) {
     limitBuyExceedType: Number(record.limitBuyExceedType) === 2 ? 2 : 1,
   }
 }
+
+/**
+ * What is left without a wholesale price isn't on offer. In the form itself the specials stay: the price may still be being
+ * typed, or be put right after a refusal.
+ */
+export const priced = (form: Form, isWholesale: boolean): Form =>
+  isWholesale && !above0(form.price) ? { ...form, ...noOffers } : form
 
 /** The form as it is sent. */
 export const sentForm = (form: Form, appVersion: number): MaterialForm => ({

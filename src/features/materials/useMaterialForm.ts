@@ -6,7 +6,7 @@ import { unitApi } from '@/api/unit'
 import { useSharedForm } from '@/app/useSharedForm'
 import { useLoginStore } from '@/stores/login'
 import { changedFields } from '@/utils/changedFields'
-import { type Form, newForm, sentForm } from './materialForm'
+import { type Form, newForm, priced, sentForm } from './materialForm'
 
 const together = [['stock', 'oldStock', 'typed']]
 
@@ -54,6 +54,8 @@ export function useMaterialForm(
     { flush: 'sync' },
   )
 
+  const ready = (form: Form) => priced(form, isWholesale.value)
+
   return {
     form,
     item: computed(() => answer.value?.item),
@@ -62,10 +64,13 @@ export function useMaterialForm(
     units: computed(() => answer.value?.units ?? []),
     classes: computed(() => answer.value?.classes ?? []),
     isWholesale,
+    /** What is sent to add it. */
+    sent: (appVersion: number) => sentForm(ready(form.value!), appVersion),
     /** Saves what is new in the form. */
     update: (appVersion: number) =>
-      update((form, known) => {
-        const changed = changedFields(form, known, together)
+      update((typed, earlier) => {
+        const form = ready(typed)
+        const changed = changedFields(form, earlier.map(ready), together)
         return productApi.updateProduct({ ...sentForm(form, appVersion), changed }, { loading: true })
       }),
   }
