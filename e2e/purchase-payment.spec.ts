@@ -267,6 +267,15 @@ test('nothing is paid that a colleague has paid meanwhile, though no news of it 
   await press(page, '微信支付')
   await expect(page.getByText('金额已更新，请核对')).toBeVisible()
   await expect(top(page).getByText('待结金额')).toContainText('300')
+
+  // Nor by the second half of a double tap, when the amount was typed.
+  await top(page).getByRole('button', { name: '金额' }).last().tap()
+  await type(page, '300')
+  await backend.put(`shops/0/suppliers/${at}/balance`, 0)
+  await press(page, '微信支付')
+  await expect(top(page).getByText('待结金额')).toBeHidden()
+  await press(page, '支付宝支付')
+  await expect(page.getByText('请输入大于 0 的金额')).toBeVisible()
 })
 
 test('no balance is topped up for an order that a colleague has paid meanwhile', async ({ page, backend }) => {
@@ -290,6 +299,7 @@ test('the proposed amount follows what colleagues pay; what is typed replaces it
   const at = suppliers.findIndex(({ shopId }) => shopId === 503)
   const { id, salt, balance } = suppliers[at]!
   const lookAway = async (owed: number) => {
+    await pause(page)
     await press(page, '查看余额明细')
     await expect(top(page).getByText('向批发店付款')).toHaveCount(0)
     await backend.put(`shops/0/suppliers/${at}/balance`, -owed)
