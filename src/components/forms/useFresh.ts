@@ -6,6 +6,8 @@ type Value = string | number | null | undefined
 export interface FreshProps {
   /** An amount takes digits and one point, with at most two decimals. */
   mode?: 'text' | 'numeric' | 'decimal' | 'amount' | 'signed'
+  /** What an amount keeps of a typed text, where the page has a rule of its own. */
+  clip?: (text: string) => string
   /** There must be a value: whoever deletes it has the old one back. */
   must?: boolean
   placeholder?: string
@@ -25,6 +27,7 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
   /** A key is down here, and nothing has been written by it. */
   let isSilent = false
 
+  const clip = (text: string) => (props.clip ?? typedAmount)(text)
   const shown = () => (waits.value ? '' : (value.value ?? ''))
 
   function take(typed: Value) {
@@ -36,7 +39,7 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
   const text = computed({
     get: shown,
     set(typed) {
-      const next = props.mode === 'amount' ? typedAmount(String(typed)) : typed
+      const next = props.mode === 'amount' ? clip(String(typed)) : typed
       // Some controls repeat what they are given, a number as a text.
       if (![typed, next].map(String).includes(String(shown()))) take(next)
     },
@@ -56,7 +59,7 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
   function tidy({ target, isComposing }: { target: EventTarget | null; isComposing?: boolean }) {
     isSilent = false
     const box = target as HTMLInputElement
-    const amount = typedAmount(box.value)
+    const amount = clip(box.value)
     if (props.mode === 'amount' && !isComposing && box.value !== amount) box.value = amount
   }
 

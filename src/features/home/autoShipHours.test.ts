@@ -18,6 +18,7 @@ it.each([
   ['168', '', '168'],
   ['168.01', '到店自取最长 168 小时', ''],
   ['.5', '到店自取请输入合法小时数，最多两位小数', ''],
+  ['.', '到店自取请输入合法小时数，最多两位小数', ''],
 ])('%j is sent, or refused in words', (hours, fault, sent) => {
   const rows = defaultAutoFhRows()
   rows[1]!.hours = hours
