@@ -586,6 +586,25 @@ test('what a colleague changes while the florist is being asked is seen before i
   await expect(page.getByText('您开价 ¥20')).toBeVisible()
 })
 
+test('an agreed amount outlives a remark for the runner, but not another weight', async ({ page, backend }) => {
+  await bill(page, backend, '楼外楼饭店')
+  await choose(page, '挂账')
+  await choose(page, '跑腿')
+  const freight = top(page).getByLabel('运费')
+  await expect(freight).toHaveValue('25.5')
+  await top(page).getByLabel('应收金额').fill('60')
+  await top(page).getByText('开单后直接叫跑腿').click()
+  await top(page).getByText('跑腿备注').click()
+  await page.getByPlaceholder('请填写配送备注').fill('到了打电话')
+  const quotes = () => page.waitForResponse(/quick-order-delivery-quotes/)
+  await Promise.all([quotes(), press(page, '确定')])
+  await expect(freight).toHaveValue('25.5')
+  await expect(total(page)).toHaveText('¥60')
+  await Promise.all([quotes(), press(page, '加')])
+  await expect(freight).not.toHaveValue('')
+  await expect(total(page)).not.toHaveText('¥60')
+})
+
 test('a ride costs what it takes to the address that a colleague puts right, and not before it is seen', async ({
   page,
   backend,

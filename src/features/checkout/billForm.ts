@@ -121,7 +121,8 @@ export function billRequest({ form, query, rows, price, runner }: Bill): Counter
     ...form,
     product: JSON.stringify(billLines(rows)),
     callErrand,
-    ...(rides && { sendCost: runner.fee, ...(runner.isFree && { customSendCost: runner.fee }) }),
+    sendCost: rides ? runner.fee : '',
+    customSendCost: rides && runner.isFree ? runner.fee : 0,
     modifyPrice: price.modifyPrice,
     // Both are in the amount already.
     skipMemberDiscount: 1,

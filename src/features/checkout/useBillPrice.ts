@@ -63,8 +63,12 @@ export function useBillPrice(basis: () => Basis, agreed = ref<Agreed>({})) {
   })
   watch(due, () => (agreed.value.amount = undefined), { flush: 'sync' })
 
-  // A packet that fell out of reach is not taken up again by itself.
-  watch(selectedHb, (packet) => packet || (selectedHbId.value = undefined), { flush: 'sync' })
+  // A packet that fell out of reach is not taken up again by itself. It waits while the price of the ride is on its way.
+  watch(
+    () => !selectedHb.value && basis().freight !== '',
+    (isOut) => isOut && (selectedHbId.value = undefined),
+    { flush: 'sync' },
+  )
 
   /** What makes the amount differ from the price of the goods. */
   const hint = computed(() => {

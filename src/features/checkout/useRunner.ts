@@ -72,15 +72,20 @@ export function useRunner(
 
   let asked = 0
 
-  /** What is on its way, or was agreed on, was for another ride. */
-  function changeRide() {
+  /** What is on its way, or stands as its price, no longer holds. */
+  function dropPrice() {
     asked++
     Object.assign(chosen, { quote: undefined, typed: undefined })
     clearDeliveryList()
+  }
+
+  /** What was agreed on was for another ride. */
+  function changeRide() {
+    dropPrice()
     if (ride().openIntraCity) amount.forget()
   }
 
-  async function getDeliveryQuotes() {
+  async function getDeliveryQuotes(wasPriced = !!chosen.quote) {
     const { place, price: totalPrice } = ride()
     if (!place) return
     const mine = ++asked
@@ -100,7 +105,7 @@ export function useRunner(
       const able = deliveryQuotes.value.filter(({ isAble }) => isAble)
       const take = () => (chosen.quote = able.find(({ name }) => name === chosen.quote?.name) ?? able[0])
       // What was typed before the ride had a price is for the flowers alone.
-      if (chosen.quote) amount.follow(take)
+      if (wasPriced) amount.follow(take)
       else take()
     } catch (reason) {
       if (mine === asked) toast((note.value = '获取跑腿平台报价失败'))
@@ -124,10 +129,22 @@ export function useRunner(
       }, 1000)
     },
   )
-  watch([() => pickupTime.value.value, () => form.deliveryRemark], () => {
-    changeRide()
-    if (isRunner()) void getDeliveryQuotes()
-  })
+  watch(
+    () => pickupTime.value.value,
+    () => {
+      changeRide()
+      if (isRunner()) void getDeliveryQuotes()
+    },
+  )
+  // With other words for the runner it is the same ride.
+  watch(
+    () => form.deliveryRemark,
+    () => {
+      const wasPriced = !!chosen.quote
+      amount.follow(dropPrice)
+      if (isRunner()) void getDeliveryQuotes(wasPriced)
+    },
+  )
   watch(isRunner, changeRide)
   // The shop's settings and the customer's address may come after the choice.
   watch(
@@ -144,7 +161,8 @@ export function useRunner(
   function whyNotPriced(): string {
     const isAsking = ride().place && !note.value && !deliveryQuotes.value.length
     if (isAsking && chosen.typed === undefined) return '正在获取运费，请稍后，或直接填写'
-    return fee.value === '' ? '请填写运费' : ''
+    // A lone point is no 0.
+    return ['', '0.'].includes(String(fee.value)) ? '请填写运费' : ''
   }
 
   return reactive({
