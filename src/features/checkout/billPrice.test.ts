@@ -80,6 +80,25 @@ test('the amount follows goods, freight, red packet and discount, and takes what
   expect([price.modifyPrice, price.hint]).toEqual([112.3, undefined])
 })
 
+test('what was agreed on outlives a ride whose price comes anew, but for an amount for the goods alone', () => {
+  const freight = '' as number | string
+  const basis = reactive({ goods: 100, bundles: 1, lines: [], freight, discount: 1, offer: {}, book: 0 })
+  const price = effectScope().run(() => useBillPrice(() => basis, ref({ discountValue: 0.5 })))!
+  basis.freight = 0
+  price.agreeAgain()
+  expect(price.modifyPrice).toBe(50)
+
+  const ride = (freight: number | string) => price.follow(() => (basis.freight = freight))
+  ride('')
+  price.modifyPrice = '45'
+  ride(20)
+  expect(price.modifyPrice).toBe(60)
+  price.modifyPrice = '55'
+  ride('')
+  ride(30)
+  expect(price.modifyPrice).toBe('55')
+})
+
 test.each([
   { amount: '70', goods: 100, becomes: '70' },
   // The flowers have changed since.

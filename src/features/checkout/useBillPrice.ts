@@ -23,6 +23,8 @@ export interface Agreed {
   amount?: number | string
   /** What the goods cost when the amount was typed: it is for no others. */
   goods?: number
+  /** The ride had no price then: the amount is for the goods alone. */
+  isUnpriced?: boolean
 }
 
 /**
@@ -59,14 +61,14 @@ export function useBillPrice(basis: () => Basis, agreed = ref<Agreed>({})) {
   )
   const modifyPrice = computed({
     get: () => chosen.value.amount ?? due.value,
-    set: (amount) => agree({ amount, goods: basis().goods }),
+    set: (amount) => agree({ amount, goods: basis().goods, isUnpriced: basis().freight === '' }),
   })
   watch(due, () => (agreed.value.amount = undefined), { flush: 'sync' })
 
   // A packet that fell out of reach is not taken up again by itself. It waits while the price of the ride is on its way.
   watch(
     () => !selectedHb.value && basis().freight !== '',
-    (isOut) => isOut && (selectedHbId.value = undefined),
+    (isOut) => isOut && selectedHbId.value && (selectedHbId.value = undefined),
     { flush: 'sync' },
   )
 
@@ -82,11 +84,11 @@ export function useBillPrice(basis: () => Basis, agreed = ref<Agreed>({})) {
     return amount > 0 && difference ? { type: 'less', text: `优惠 ¥${difference}` } : undefined
   })
 
-  /** Takes over what has changed elsewhere: an amount that was typed stays. True if the bill now shows another one. */
+  /** Takes over what has changed elsewhere: an amount that was typed for all of it stays. True if the bill now shows another one. */
   function follow(change: () => void) {
-    const [{ amount }, before] = [agreed.value, modifyPrice.value]
+    const [{ amount, isUnpriced }, before] = [agreed.value, modifyPrice.value]
     change()
-    agreed.value.amount = amount
+    if (!isUnpriced || basis().freight === '') agreed.value.amount = amount
     return modifyPrice.value !== before
   }
 

@@ -85,7 +85,7 @@ export function useRunner(
     if (ride().openIntraCity) amount.forget()
   }
 
-  async function getDeliveryQuotes(wasPriced = !!chosen.quote) {
+  async function getDeliveryQuotes() {
     const { place, price: totalPrice } = ride()
     if (!place) return
     const mine = ++asked
@@ -103,10 +103,7 @@ export function useRunner(
       deliveryQuotes.value = readQuotes(data?.deliveryList ?? [])
       if (!deliveryQuotes.value.length) toast((note.value = '暂无跑腿可用'))
       const able = deliveryQuotes.value.filter(({ isAble }) => isAble)
-      const take = () => (chosen.quote = able.find(({ name }) => name === chosen.quote?.name) ?? able[0])
-      // What was typed before the ride had a price is for the flowers alone.
-      if (wasPriced) amount.follow(take)
-      else take()
+      amount.follow(() => (chosen.quote = able.find(({ name }) => name === chosen.quote?.name) ?? able[0]))
     } catch (reason) {
       if (mine === asked) toast((note.value = '获取跑腿平台报价失败'))
       throw reason
@@ -136,13 +133,12 @@ export function useRunner(
       if (isRunner()) void getDeliveryQuotes()
     },
   )
-  // With other words for the runner it is the same ride.
+  // With other words for the runner the platforms are asked anew, but it is the same ride.
   watch(
     () => form.deliveryRemark,
     () => {
-      const wasPriced = !!chosen.quote
       amount.follow(dropPrice)
-      if (isRunner()) void getDeliveryQuotes(wasPriced)
+      if (isRunner()) void getDeliveryQuotes()
     },
   )
   watch(isRunner, changeRide)
