@@ -64,8 +64,8 @@ export function useMaterialForm(
     units: computed(() => answer.value?.units ?? []),
     classes: computed(() => answer.value?.classes ?? []),
     isWholesale,
-    /** What is sent to add it. */
-    sent: (appVersion: number) => sentForm(ready(form.value!), appVersion),
+    /** What is sent to add it. Some pages show the three levels in every shop. */
+    sent: (appVersion: number, hasLevels = isWholesale.value) => sentForm(priced(form.value!, hasLevels), appVersion),
     /** Saves what is new in the form. */
     update: (appVersion: number) =>
       update((typed, earlier) => {
