@@ -35,7 +35,7 @@ export function clipAutoFhHours(text: string): string {
 /** What is wrong with the first faulty row, or an empty text. Tidies the rows on the way. */
 export function checkAutoFhRows(rows: AutoFhRow[]): string {
   for (const row of rows) {
-    row.hours = row.hours.trim().replace(/(?<=\d)\.$/, '')
+    row.hours = row.hours.trim().replace(/(\d)\.$/, '$1')
     if (!/^(\d+(\.\d{1,2})?)?$/.test(row.hours)) return `${row.name}请输入合法小时数，最多两位小数`
     if (Number(row.hours) > longest) return `${row.name}最长 ${longest} 小时`
   }
