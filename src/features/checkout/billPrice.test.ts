@@ -41,8 +41,17 @@ test('the better discount counts: the member’s on a tie, and never the shop’
 })
 
 test('the amount follows goods, freight, red packet and discount, and takes what is typed until then', () => {
-  const freight = 0 as number | string
-  const basis = reactive({ goods: 100, bundles: 1, lines: [], freight, discount: 0.88, offer: {}, book: 0 })
+  const isSettled = true
+  const basis = reactive({
+    goods: 100,
+    bundles: 1,
+    lines: [],
+    freight: 0,
+    isSettled,
+    discount: 0.88,
+    offer: {},
+    book: 0,
+  })
   const price = effectScope().run(() => useBillPrice(() => basis))!
   expect([price.modifyPrice, price.hint?.text]).toEqual([88, '会员折扣 -¥12'])
 
@@ -57,10 +66,10 @@ test('the amount follows goods, freight, red packet and discount, and takes what
   ] as UsablePacket[]
   price.selectedHbId = '7'
   expect([price.systemPrice, price.modifyPrice]).toEqual([92.3, 81.22])
-  // It waits while a runner is asked anew.
-  basis.freight = ''
-  expect(price.systemPrice).toBe(100)
-  basis.freight = 12.3
+  // It waits while another freight is being typed.
+  Object.assign(basis, { isSettled: false, freight: 1 })
+  expect(price.systemPrice).toBe(101)
+  Object.assign(basis, { freight: 12.3, isSettled: true })
   expect(price.systemPrice).toBe(92.3)
   // Below its least consumption the packet is dropped for good.
   basis.freight = 0

@@ -8,8 +8,9 @@ interface Basis {
   goods: number
   bundles: number
   lines: SoldLine[]
-  /** What the ride adds. */
+  /** What the ride adds. It isn't settled while it is being typed, or still on its way. */
   freight: number | string
+  isSettled?: boolean
   /** What the customer pays of the price as a member. */
   discount: number | string | undefined
   offer: ShopOffer
@@ -65,9 +66,9 @@ export function useBillPrice(basis: () => Basis, agreed = ref<Agreed>({})) {
   })
   watch(due, () => (agreed.value.amount = undefined), { flush: 'sync' })
 
-  // A packet that fell out of reach is not taken up again by itself. It waits while the price of the ride is on its way.
+  // A packet that fell out of reach is not taken up again by itself, once the price of the ride is settled.
   watch(
-    () => !selectedHb.value && basis().freight !== '',
+    () => !selectedHb.value && basis().isSettled !== false,
     (isOut) => isOut && selectedHbId.value && (selectedHbId.value = undefined),
     { flush: 'sync' },
   )

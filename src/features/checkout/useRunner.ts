@@ -169,6 +169,8 @@ export function useRunner(
     pickupTime,
     note,
     fee,
+    /** The fee is being typed: what stands there is only a part of it. */
+    isTyping: ref(false),
     isFree: computed(() => checkMapRule(form.reductionRule, load.value, ride().shop)),
     whyNotPriced,
     getDeliveryQuotes,
