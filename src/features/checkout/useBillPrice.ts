@@ -85,7 +85,10 @@ export function useBillPrice(basis: () => Basis, agreed = ref<Agreed>({})) {
     return amount > 0 && difference ? { type: 'less', text: `优惠 ¥${difference}` } : undefined
   })
 
-  /** Takes over what has changed elsewhere: an amount that was typed for all of it stays. True if the bill now shows another one. */
+  /**
+   * Takes over what has changed elsewhere. An amount that was typed stays, but for one that was typed for the goods alone.
+   * True if the bill now shows another one.
+   */
   function follow(change: () => void) {
     const [{ amount, isUnpriced }, before] = [agreed.value, modifyPrice.value]
     change()
