@@ -41,13 +41,13 @@ test('the better discount counts: the member’s on a tie, and never the shop’
 })
 
 test('the amount follows goods, freight, red packet and discount, and takes what is typed until then', () => {
-  const isSettled = true
+  const isTyping = false
   const basis = reactive({
     goods: 100,
     bundles: 1,
     lines: [],
     freight: 0,
-    isSettled,
+    isTyping,
     discount: 0.88,
     offer: {},
     book: 0,
@@ -67,9 +67,9 @@ test('the amount follows goods, freight, red packet and discount, and takes what
   price.selectedHbId = '7'
   expect([price.systemPrice, price.modifyPrice]).toEqual([92.3, 81.22])
   // It waits while another freight is being typed.
-  Object.assign(basis, { isSettled: false, freight: 1 })
+  Object.assign(basis, { isTyping: true, freight: 1 })
   expect(price.systemPrice).toBe(101)
-  Object.assign(basis, { freight: 12.3, isSettled: true })
+  Object.assign(basis, { freight: 12.3, isTyping: false })
   expect(price.systemPrice).toBe(92.3)
   // Below its least consumption the packet is dropped for good.
   basis.freight = 0

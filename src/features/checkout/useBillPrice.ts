@@ -8,9 +8,10 @@ interface Basis {
   goods: number
   bundles: number
   lines: SoldLine[]
-  /** What the ride adds. It isn't settled while it is being typed, or still on its way. */
+  /** What the ride adds; empty while that isn't known. */
   freight: number | string
-  isSettled?: boolean
+  /** The freight is being typed: what stands there is only a part of it. */
+  isTyping?: boolean
   /** What the customer pays of the price as a member. */
   discount: number | string | undefined
   offer: ShopOffer
@@ -66,9 +67,9 @@ export function useBillPrice(basis: () => Basis, agreed = ref<Agreed>({})) {
   })
   watch(due, () => (agreed.value.amount = undefined), { flush: 'sync' })
 
-  // A packet that fell out of reach is not taken up again by itself, once the price of the ride is settled.
+  // A packet that fell out of reach is not taken up again by itself, once the freight stands.
   watch(
-    () => !selectedHb.value && basis().isSettled !== false,
+    () => !selectedHb.value && basis().freight !== '' && !basis().isTyping,
     (isOut) => isOut && selectedHbId.value && (selectedHbId.value = undefined),
     { flush: 'sync' },
   )

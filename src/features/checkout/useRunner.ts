@@ -169,7 +169,7 @@ export function useRunner(
     pickupTime,
     note,
     fee,
-    /** The fee is being typed: what stands there is only a part of it. */
+    /** Whether the fee is being typed right now. */
     isTyping: ref(false),
     isFree: computed(() => checkMapRule(form.reductionRule, load.value, ride().shop)),
     whyNotPriced,
