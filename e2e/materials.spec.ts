@@ -163,8 +163,8 @@ test('a price is typed whole though the flower loads again under it', async ({ p
   await field(other, '成本').fill('7')
   await top(other).getByRole('button', { name: '确认', exact: true }).first().click()
   await expect(field(page, '成本')).toHaveValue('7')
-  await page.keyboard.type('45')
-  await expect(field(page, '价格')).toHaveValue('45')
+  await page.keyboard.type('.45')
+  await expect(field(page, '价格')).toHaveValue('0.45')
 
   // The first key that deletes takes the whole stock, and the flower off the shelf.
   await field(page, '库存').click()

@@ -55,12 +55,18 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
   /** What the field doesn't take deletes nothing. */
   const press = ({ data }: InputEvent) => (isSilent &&= !data)
 
-  /** What an amount doesn't take goes at once, but for what a keyboard is still composing. */
+  /**
+   * What an amount doesn't take goes at once, but for what a keyboard is still composing. The cursor stays behind what was
+   * typed; left to the control, it would stand before the point of ".5".
+   */
   function tidy({ target, isComposing }: { target: EventTarget | null; isComposing?: boolean }) {
     isSilent = false
     const box = target as HTMLInputElement
     const amount = clip(box.value)
-    if (props.mode === 'amount' && !isComposing && box.value !== amount) box.value = amount
+    if (props.mode !== 'amount' || isComposing || box.value === amount) return
+    const cursor = clip(box.value.slice(0, box.selectionStart!)).length
+    box.value = amount
+    box.setSelectionRange(cursor, cursor)
   }
 
   function enter({ target }: FocusEvent) {
@@ -90,7 +96,7 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
     onKeydown: erase,
     onKeyup: erase,
     onBeforeinput: press,
-    onInput: tidy,
+    onInputCapture: tidy,
     onCompositionend: tidy,
   }))
 
