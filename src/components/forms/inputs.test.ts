@@ -138,11 +138,17 @@ describe('a field whose value is typed anew', () => {
     expect(box.element.value).toBe(how ? '12' : '')
   })
 
-  it('keeps its text, marked, where a dialog opens at it', async () => {
+  it('keeps its text, marked, where a dialog opens at it, until it is tapped', async () => {
     const { value, box } = open('FreshInput v-model="value" autofocus')
     await box.trigger('focus')
     const { selectionStart, selectionEnd } = box.element
     expect([box.element.value, value.value, selectionStart, selectionEnd]).toEqual(['5', 5, 0, 1])
+    await box.trigger('click')
+    expect([box.element.value, value.value]).toEqual(['', 5])
+    // A tap into what has been typed leaves it.
+    await box.setValue('7')
+    await box.trigger('click')
+    expect([box.element.value, value.value]).toEqual(['7', '7'])
   })
 })
 

@@ -26,6 +26,8 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
   let isAway = false
   /** A key is down here, and nothing has been written by it. */
   let isSilent = false
+  /** The old value stands here, marked: a dialog has opened at it. */
+  let isMarked = false
 
   const clip = (text: string) => (props.clip ?? typedAmount)(text)
   const shown = () => (waits.value ? '' : (value.value ?? ''))
@@ -60,7 +62,7 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
    * typed; left to the control, it would stand before the point of ".5".
    */
   function tidy({ target, isComposing }: { target: EventTarget | null; isComposing?: boolean }) {
-    isSilent = false
+    isSilent = isMarked = false
     const box = target as HTMLInputElement
     const amount = clip(box.value)
     if (props.mode !== 'amount' || isComposing || box.value === amount) return
@@ -73,8 +75,14 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
     const box = target as HTMLInputElement
     if (isAway) isAway = false
     // A dialog opens at it, and what stands there is to be read first.
-    else if (box.autofocus) box.select()
+    else if ((isMarked = box.autofocus)) box.select()
     else waits.value = true
+  }
+
+  /** A tap takes the mark away, on iPhones even the one that has entered the field. */
+  function tap() {
+    if (isMarked) waits.value = true
+    isMarked = false
   }
 
   function leave({ target }: FocusEvent) {
@@ -92,6 +100,7 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
     inputmode: props.mode === 'amount' ? 'decimal' : props.mode === 'signed' ? undefined : props.mode,
     placeholder: (waits.value && props.type !== 'password' && String(value.value ?? '')) || props.placeholder,
     onFocus: enter,
+    onClick: tap,
     onBlur: leave,
     onKeydown: erase,
     onKeyup: erase,
