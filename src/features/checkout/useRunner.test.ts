@@ -106,9 +106,21 @@ test('what was agreed on for a ride outlives the page, until the ride changes', 
 
   form.deliveryRemark = '易碎'
   await flushPromises()
-  replies[2]!([1600, 950])
+  replies[2]!([1600, 980])
+  await flushPromises()
+  expect([runner.fee, runner.selectedDeliveryData?.priceNumber]).toEqual(['12', 9.8])
+  // The platform is gone, and another one asks more.
+  form.deliveryRemark = '轻放'
+  await flushPromises()
+  replies[3]!([1600])
   await flushPromises()
   expect(runner.fee).toBe(16)
+  runner.fee = '12'
+  runner.pickupTime = { label: '2999-01-01 09:00', value: '2999-01-01 09:00' }
+  await flushPromises()
+  replies[4]!([1700])
+  await flushPromises()
+  expect(runner.fee).toBe(17)
 })
 
 test('a fee that was typed for a free ride is paid for one that no longer is', async () => {

@@ -72,16 +72,11 @@ export function useRunner(
 
   let asked = 0
 
-  /** What is on its way, or stands as its price, no longer holds. */
-  function dropPrice() {
+  /** What is on its way, or was agreed on, was for another ride. */
+  function changeRide() {
     asked++
     Object.assign(chosen, { quote: undefined, typed: undefined })
     clearDeliveryList()
-  }
-
-  /** What was agreed on was for another ride. */
-  function changeRide() {
-    dropPrice()
     if (ride().openIntraCity) amount.forget()
   }
 
@@ -103,7 +98,10 @@ export function useRunner(
       deliveryQuotes.value = readQuotes(data?.deliveryList ?? [])
       if (!deliveryQuotes.value.length) toast((note.value = '暂无跑腿可用'))
       const able = deliveryQuotes.value.filter(({ isAble }) => isAble)
-      amount.follow(() => (chosen.quote = able.find(({ name }) => name === chosen.quote?.name) ?? able[0]))
+      const next = able.find(({ name }) => name === chosen.quote?.name) ?? able[0]
+      // What was agreed on with one platform holds for no other.
+      if (chosen.quote && next && next.name !== chosen.quote.name) selectDelivery(next)
+      else amount.follow(() => (chosen.quote = next))
     } catch (reason) {
       if (mine === asked) toast((note.value = '获取跑腿平台报价失败'))
       throw reason
@@ -126,8 +124,9 @@ export function useRunner(
       }, 1000)
     },
   )
+  // "At once" stays the same a minute later.
   watch(
-    () => pickupTime.value.value,
+    () => pickupTime.value.label,
     () => {
       changeRide()
       if (isRunner()) void getDeliveryQuotes()
@@ -136,10 +135,7 @@ export function useRunner(
   // With other words for the runner the platforms are asked anew, but it is the same ride.
   watch(
     () => form.deliveryRemark,
-    () => {
-      amount.follow(dropPrice)
-      if (isRunner()) void getDeliveryQuotes()
-    },
+    () => isRunner() && void getDeliveryQuotes(),
   )
   watch(isRunner, changeRide)
   // The shop's settings and the customer's address may come after the choice.
