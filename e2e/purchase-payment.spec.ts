@@ -317,6 +317,9 @@ test('the proposed amount follows what colleagues pay; what is typed replaces it
   await top(page).getByText('完成').tap()
   await lookAway(200)
   await expect(amount.locator('strong')).toHaveText('100')
+  await amount.tap()
+  await type(page, '60')
+  await expect(amount.locator('strong')).toHaveText('60')
 })
 
 test('a pay password has six digits, and its keypad comes back', async ({ page, backend }) => {
