@@ -1,6 +1,5 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import AmountInput from './AmountInput.vue'
 import AppModal from './AppModal.vue'
 import DateSheet from './DateSheet.vue'
 
@@ -69,11 +68,4 @@ describe('DateSheet', () => {
     await flushPromises()
     expect(sheet.emitted('confirm')).toEqual([[['2024-05-01', '2024-05-09']]])
   })
-})
-
-it('AmountInput shows and reports only what an amount can be', async () => {
-  const field = mount(AmountInput, { props: { modelValue: 12.5 } })
-  expect(field.element.value).toBe('12.5')
-  await field.get('input').setValue('12.567元')
-  expect([field.element.value, field.emitted('update:modelValue')]).toEqual(['12.56', [['12.56']]])
 })

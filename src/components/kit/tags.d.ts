@@ -1,7 +1,6 @@
 /** The kit's controls are placed by tag without an import. */
 declare module 'vue' {
   export interface GlobalComponents {
-    AmountInput: typeof import('./AmountInput.vue').default
     AppModal: typeof import('./AppModal.vue').default
     BottomSheet: typeof import('./BottomSheet.vue').default
     CalendarSheet: typeof import('./CalendarSheet.vue').default
