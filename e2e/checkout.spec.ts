@@ -370,6 +370,20 @@ test('a ride is paid for, though its price comes late, or not at first', async (
   expect(`¥${(await books(backend)).orders.at(-1).orderPrice}`).toBe(both)
 })
 
+test('the price of a ride that comes between two digits doesn’t mix with them', async ({ page, backend }) => {
+  const quotes: Route[] = []
+  await page.route('**/quick-order-delivery-quotes*', (route) => void quotes.push(route))
+  await bill(page, backend, '楼外楼饭店')
+  await choose(page, '挂账')
+  await choose(page, '跑腿')
+  await top(page).getByLabel('应收金额').tap()
+  await page.keyboard.type('6')
+  await quotes[0]!.continue()
+  await expect(total(page)).toHaveText('¥64.5')
+  await page.keyboard.type('0')
+  await expect(total(page)).toHaveText('¥60')
+})
+
 test('a freight that was agreed on stays with the bill, while its flowers change and over a restart', async ({
   page,
   backend,

@@ -1,6 +1,6 @@
 import { mount } from '@vue/test-utils'
 import { describe, expect, it } from 'vitest'
-import { type Ref, ref } from 'vue'
+import { nextTick, type Ref, ref } from 'vue'
 import DeliveryInput from '../places/DeliveryInput.vue'
 import FreshField from './FreshField.vue'
 import FreshInput from './FreshInput.vue'
@@ -116,6 +116,21 @@ describe('a field whose value is typed anew', () => {
     await box.trigger('compositionend')
     expect([box.element.value, value.value]).toEqual(['1.25', '1.25'])
   })
+
+  it.each(['FreshField', 'FreshInput'])(
+    '%s doesn’t mix what is typed with a value that comes meanwhile',
+    async (field) => {
+      const { value, box } = open(`${field} v-model="value" mode="amount"`)
+      await box.trigger('focus')
+      await box.setValue('6')
+      value.value = 65
+      await nextTick()
+      expect(box.element.value).toBe('65')
+      box.element.value = '650'
+      await box.trigger('input', { data: '0' })
+      expect([box.element.value, value.value]).toEqual(['60', '60'])
+    },
+  )
 
   it('leaves a number alone that no amount could be', async () => {
     const { value, box } = open('FreshField v-model="value" mode="amount"', ref(-3.257))

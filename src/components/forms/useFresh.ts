@@ -1,4 +1,4 @@
-import { computed, type Ref, ref } from 'vue'
+import { computed, nextTick, type Ref, ref } from 'vue'
 import { plainNumber, typedAmount } from '@/utils/money'
 
 type Value = string | number | null | undefined
@@ -28,6 +28,8 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
   let isSilent = false
   /** The old value stands here, marked: a dialog has opened at it. */
   let isMarked = false
+  /** What has been typed so far, as it stands in the field. */
+  let begun: Value
 
   const clip = (text: string) => (props.clip ?? typedAmount)(text)
   const shown = () => (waits.value ? '' : (value.value ?? ''))
@@ -36,6 +38,7 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
     if (waits.value) old = value.value
     waits.value = false
     value.value = typed
+    void nextTick(() => (begun = shown()))
   }
 
   const text = computed({
@@ -61,11 +64,14 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
    * What an amount doesn't take goes at once, but for what a keyboard is still composing. The cursor stays behind what was
    * typed; left to the control, it would stand before the point of ".5".
    */
-  function tidy({ target, isComposing }: { target: EventTarget | null; isComposing?: boolean }) {
+  function tidy({ target, data, isComposing }: Partial<InputEvent>) {
     isSilent = isMarked = false
+    if (isComposing) return
     const box = target as HTMLInputElement
+    // A value that has come between two digits doesn't mix with them.
+    if (data && begun !== undefined && begun !== shown()) box.value = `${begun}${data}`
     const amount = clip(box.value)
-    if (props.mode !== 'amount' || isComposing || box.value === amount) return
+    if (props.mode !== 'amount' || box.value === amount) return
     const cursor = clip(box.value.slice(0, box.selectionStart!)).length
     box.value = amount
     box.setSelectionRange(cursor, cursor)
@@ -73,9 +79,10 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
 
   function enter({ target }: FocusEvent) {
     const box = target as HTMLInputElement
-    if (isAway) isAway = false
+    if (isAway) return void (isAway = false)
+    begun = undefined
     // A dialog opens at it, and what stands there is to be read first.
-    else if ((isMarked = box.autofocus)) box.select()
+    if ((isMarked = box.autofocus)) box.select()
     else waits.value = true
   }
 
@@ -83,6 +90,8 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
   function tap() {
     if (isMarked) waits.value = true
     isMarked = false
+    // Whoever taps into a value goes on with what they see.
+    begun &&= shown()
   }
 
   function leave({ target }: FocusEvent) {
