@@ -115,10 +115,21 @@ test('what was agreed on for a ride outlives the page, until the ride changes', 
   replies[3]!([1600])
   await flushPromises()
   expect(runner.fee).toBe(16)
+  // What is typed while they are asked is for whichever comes.
+  form.deliveryRemark = '易碎'
+  await flushPromises()
   runner.fee = '12'
+  replies[4]!([])
+  await flushPromises()
+  runner.pickupTime = { label: '立即取件', value: '2999-01-01 08:00' }
+  await flushPromises()
+  replies[5]!([1700])
+  await flushPromises()
+  expect(runner.fee).toBe('12')
+
   runner.pickupTime = { label: '2999-01-01 09:00', value: '2999-01-01 09:00' }
   await flushPromises()
-  replies[4]!([1700])
+  replies[6]!([1700])
   await flushPromises()
   expect(runner.fee).toBe(17)
 })

@@ -26,13 +26,15 @@ export const emptyRide = () => ({
   quote: undefined as ShownQuote | undefined,
   /** What the florist asks for it, whatever the quotes say. */
   typed: undefined as number | string | undefined,
+  /** The platform for which it was typed, if there was one: with another one its own price counts. */
+  typedFor: undefined as string | undefined,
   pickupTime: pickupNow(),
 })
 
 /** What was agreed on for the whole bill. */
 interface Amount {
   /** Keeps it while newer quotes come for the same ride. */
-  follow: (change: () => void) => unknown
+  follow: (change: () => void) => boolean
   /** It was for another ride. */
   forget: () => unknown
 }
@@ -42,7 +44,7 @@ export function useRunner(
   form: BillForm,
   ride: () => Ride,
   chosen = reactive(emptyRide()),
-  amount: Amount = { follow: (change) => change(), forget: () => undefined },
+  amount: Amount = { follow: (change) => Boolean(change()), forget: () => undefined },
 ) {
   const deliveryQuotes = shallowRef<ShownQuote[]>([])
   const pickupTime = toRef(chosen, 'pickupTime')
@@ -56,10 +58,13 @@ export function useRunner(
   const load = computed<Load>(() => ({ distance: showDistance.value, bundles: ride().bundles, price: ride().price }))
   /** What the customer pays for the ride: what was typed, or what the shop's rule makes of the quote. */
   const fee = computed({
-    get: () =>
-      chosen.typed ??
-      (chosen.quote ? ruleFee(form.reductionRule, chosen.quote.priceNumber, load.value, ride().shop) : ''),
-    set: (typed: number | string) => (chosen.typed = typed),
+    get() {
+      const { quote, typed, typedFor } = chosen
+      if (typed !== undefined && (!quote || !typedFor || typedFor === quote.name)) return typed
+      return quote ? ruleFee(form.reductionRule, quote.priceNumber, load.value, ride().shop) : ''
+    },
+    set: (typed: number | string) =>
+      Object.assign(chosen, { typed, typedFor: deliveryQuotes.value.length ? chosen.quote?.name : undefined }),
   })
 
   function clearDeliveryList() {
@@ -98,10 +103,11 @@ export function useRunner(
       deliveryQuotes.value = readQuotes(data?.deliveryList ?? [])
       if (!deliveryQuotes.value.length) toast((note.value = '暂无跑腿可用'))
       const able = deliveryQuotes.value.filter(({ isAble }) => isAble)
-      const next = able.find(({ name }) => name === chosen.quote?.name) ?? able[0]
-      // What was agreed on with one platform holds for no other.
-      if (chosen.quote && next && next.name !== chosen.quote.name) selectDelivery(next)
-      else amount.follow(() => (chosen.quote = next))
+      const hadPrice = fee.value !== ''
+      const isNew = amount.follow(
+        () => (chosen.quote = able.find(({ name }) => name === chosen.quote?.name) ?? able[0]),
+      )
+      if (hadPrice && isNew) toast('金额已更新，请核对')
     } catch (reason) {
       if (mine === asked) toast((note.value = '获取跑腿平台报价失败'))
       throw reason
@@ -124,14 +130,11 @@ export function useRunner(
       }, 1000)
     },
   )
-  // "At once" stays the same a minute later.
-  watch(
-    () => pickupTime.value.label,
-    () => {
-      changeRide()
-      if (isRunner()) void getDeliveryQuotes()
-    },
-  )
+  watch(pickupTime, ({ label }, before) => {
+    // "At once" is the same ride a minute later.
+    if (label !== before.label) changeRide()
+    if (isRunner()) void getDeliveryQuotes()
+  })
   // With other words for the runner the platforms are asked anew, but it is the same ride.
   watch(
     () => form.deliveryRemark,
