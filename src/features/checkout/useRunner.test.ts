@@ -115,23 +115,49 @@ test('what was agreed on for a ride outlives the page, until the ride changes', 
   replies[3]!([1600])
   await flushPromises()
   expect(runner.fee).toBe(16)
-  // What is typed while they are asked is for whichever comes.
-  form.deliveryRemark = '易碎'
-  await flushPromises()
-  runner.fee = '12'
-  replies[4]!([])
-  await flushPromises()
-  runner.pickupTime = { label: '立即取件', value: '2999-01-01 08:00' }
-  await flushPromises()
-  replies[5]!([1700])
-  await flushPromises()
-  expect(runner.fee).toBe('12')
 
   runner.pickupTime = { label: '2999-01-01 09:00', value: '2999-01-01 09:00' }
   await flushPromises()
-  replies[6]!([1700])
+  replies[4]!([1700])
   await flushPromises()
   expect(runner.fee).toBe(17)
+})
+
+test('a fee that is typed while platforms are asked is for the one that comes, and for no other', async () => {
+  const form = newBill()
+  form.sendType = 2
+  const { runner } = open(form)
+  await flushPromises()
+  runner.fee = '12'
+  replies[0]!([])
+  await flushPromises()
+  expect([runner.fee, runner.whyNotPriced()]).toEqual(['12', ''])
+
+  // "At once" is the same ride a minute later.
+  runner.pickupTime = { label: '立即取件', value: '2999-01-01 08:00' }
+  await flushPromises()
+  replies[1]!([1500, 900])
+  await flushPromises()
+  runner.selectDelivery(runner.deliveryQuotes[1]!)
+  runner.fee = '8'
+  form.deliveryRemark = '易碎'
+  await flushPromises()
+  runner.fee = '12'
+  replies[2]!([1500, 900])
+  await flushPromises()
+  expect(runner.fee).toBe('12')
+
+  form.deliveryRemark = '轻放'
+  await flushPromises()
+  replies[3]!([9000])
+  await flushPromises()
+  expect(runner.fee).toBe(90)
+  form.deliveryRemark = '到了打电话'
+  await flushPromises()
+  expect(runner.whyNotPriced()).toBe('正在获取运费，请稍后，或直接填写')
+  replies[4]!([])
+  await flushPromises()
+  expect([runner.fee, runner.whyNotPriced()]).toEqual(['', '请填写运费'])
 })
 
 test('a fee that was typed for a free ride is paid for one that no longer is', async () => {

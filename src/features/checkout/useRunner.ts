@@ -26,7 +26,7 @@ export const emptyRide = () => ({
   quote: undefined as ShownQuote | undefined,
   /** What the florist asks for it, whatever the quotes say. */
   typed: undefined as number | string | undefined,
-  /** The platform for which it was typed, if there was one: with another one its own price counts. */
+  /** The platform for which it was typed, if there was one. Another one's own price counts. */
   typedFor: undefined as string | undefined,
   pickupTime: pickupNow(),
 })
@@ -58,11 +58,9 @@ export function useRunner(
   const load = computed<Load>(() => ({ distance: showDistance.value, bundles: ride().bundles, price: ride().price }))
   /** What the customer pays for the ride: what was typed, or what the shop's rule makes of the quote. */
   const fee = computed({
-    get() {
-      const { quote, typed, typedFor } = chosen
-      if (typed !== undefined && (!quote || !typedFor || typedFor === quote.name)) return typed
-      return quote ? ruleFee(form.reductionRule, quote.priceNumber, load.value, ride().shop) : ''
-    },
+    get: () =>
+      chosen.typed ??
+      (chosen.quote ? ruleFee(form.reductionRule, chosen.quote.priceNumber, load.value, ride().shop) : ''),
     set: (typed: number | string) =>
       Object.assign(chosen, { typed, typedFor: deliveryQuotes.value.length ? chosen.quote?.name : undefined }),
   })
@@ -104,9 +102,11 @@ export function useRunner(
       if (!deliveryQuotes.value.length) toast((note.value = '暂无跑腿可用'))
       const able = deliveryQuotes.value.filter(({ isAble }) => isAble)
       const hadPrice = fee.value !== ''
-      const isNew = amount.follow(
-        () => (chosen.quote = able.find(({ name }) => name === chosen.quote?.name) ?? able[0]),
-      )
+      const isNew = amount.follow(() => {
+        const quote = (chosen.quote = able.find(({ name }) => name === chosen.quote?.name) ?? able[0])
+        // What is typed while they are asked is for the one that comes.
+        if (quote && quote.name !== (chosen.typedFor ??= quote.name)) chosen.typed = undefined
+      })
       if (hadPrice && isNew) toast('金额已更新，请核对')
     } catch (reason) {
       if (mine === asked) toast((note.value = '获取跑腿平台报价失败'))
