@@ -129,8 +129,37 @@ describe('a field whose value is typed anew', () => {
       box.element.value = '650'
       await box.trigger('input', { data: '0' })
       expect([box.element.value, value.value]).toEqual(['60', '60'])
+      // What has come is marked, and typed over.
+      value.value = 65
+      await nextTick()
+      box.element.value = '7'
+      await box.trigger('input', { data: '7' })
+      expect([box.element.value, value.value]).toEqual(['7', '7'])
     },
   )
+
+  it.each([
+    ['|', '.88', '0.88'],
+    ['1|25', '.34', '1.34'],
+    ['1.2|2', '24', '1.22'],
+    ['|5', '0.', '0.5'],
+    ['|.5', '1', '1.5'],
+  ])('%s: %s typed there makes %s', async (start, typed, result) => {
+    const { value, box } = open('FreshInput v-model="value" mode="amount"')
+    const { element } = box
+    await box.trigger('focus')
+    const write = async (text: string, cursor: number, data?: string) => {
+      element.value = text
+      element.setSelectionRange(cursor, cursor)
+      await box.trigger('input', { data })
+    }
+    await write(start.replace('|', ''), start.indexOf('|'))
+    for (const key of typed) {
+      const at = element.selectionStart!
+      await write(element.value.slice(0, at) + key + element.value.slice(at), at + 1, key)
+    }
+    expect([element.value, value.value]).toEqual([result, result])
+  })
 
   it('leaves a number alone that no amount could be', async () => {
     const { value, box } = open('FreshField v-model="value" mode="amount"', ref(-3.257))

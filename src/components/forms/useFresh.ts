@@ -29,7 +29,7 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
   /** The old value stands here, marked: a dialog has opened at it. */
   let isMarked = false
   /** What has been typed so far, as it stands in the field. */
-  let begun: Value
+  let begun: Value = ''
 
   const clip = (text: string) => (props.clip ?? typedAmount)(text)
   const shown = () => (waits.value ? '' : (value.value ?? ''))
@@ -61,18 +61,20 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
   const press = ({ data }: InputEvent) => (isSilent &&= !data)
 
   /**
-   * What an amount doesn't take goes at once, but for what a keyboard is still composing. The cursor stays behind what was
-   * typed; left to the control, it would stand before the point of ".5".
+   * What an amount doesn't take goes at once, but for what a keyboard is still composing. The cursor stays where it was
+   * among the digits; left to the control, it would stand before the point of ".5".
    */
   function tidy({ target, data, isComposing }: Partial<InputEvent>) {
     isSilent = isMarked = false
     if (isComposing) return
     const box = target as HTMLInputElement
-    // A value that has come between two digits doesn't mix with them.
-    if (data && begun !== undefined && begun !== shown()) box.value = `${begun}${data}`
+    // A value that has come between two digits doesn't mix with them. Whoever corrects it has seen it.
+    if (data && box.value === `${shown()}${data}`) box.value = `${begun}${data}`
     const amount = clip(box.value)
     if (props.mode !== 'amount' || box.value === amount) return
-    const cursor = clip(box.value.slice(0, box.selectionStart!)).length
+    const before = clip(box.value.slice(0, box.selectionStart!))
+    const after = box.value.length - box.selectionStart!
+    const cursor = before.includes('.') ? before.length : Math.max(0, amount.length - after)
     box.value = amount
     box.setSelectionRange(cursor, cursor)
   }
@@ -80,10 +82,10 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
   function enter({ target }: FocusEvent) {
     const box = target as HTMLInputElement
     if (isAway) return void (isAway = false)
-    begun = undefined
     // A dialog opens at it, and what stands there is to be read first.
     if ((isMarked = box.autofocus)) box.select()
     else waits.value = true
+    begun = shown()
   }
 
   /** A tap takes the mark away, on iPhones even the one that has entered the field. */
@@ -91,7 +93,7 @@ export function useFresh(value: Ref<Value>, props: FreshProps) {
     if (isMarked) waits.value = true
     isMarked = false
     // Whoever taps into a value goes on with what they see.
-    begun &&= shown()
+    begun = shown()
   }
 
   function leave({ target }: FocusEvent) {
