@@ -33,8 +33,8 @@ export const emptyRide = () => ({
 
 /** What was agreed on for the whole bill. */
 interface Amount {
-  /** Keeps it while newer quotes come for the same ride. */
-  follow: (change: () => void) => boolean
+  /** Keeps it while newer quotes come for the same ride, and tells whether the total is another one now. */
+  follow: (change: () => void) => unknown
   /** It was for another ride. */
   forget: () => unknown
 }
@@ -44,7 +44,7 @@ export function useRunner(
   form: BillForm,
   ride: () => Ride,
   chosen = reactive(emptyRide()),
-  amount: Amount = { follow: (change) => Boolean(change()), forget: () => undefined },
+  amount: Amount = { follow: (change) => change(), forget: () => undefined },
 ) {
   const deliveryQuotes = shallowRef<ShownQuote[]>([])
   const pickupTime = toRef(chosen, 'pickupTime')
